@@ -89,9 +89,9 @@ public sealed class FloodBench : IDisposable
     private void RunUntil(Func<bool> condition) => _server.Run(() =>
     {
         _frameMs = CpuMs() - _cpuMs;
-        _localAddress.Choose();
+        _localAddress.UseForConnections();
         _owner.Update((float)Step);
-        _remoteAddress.Choose();
+        _remoteAddress.UseForConnections();
         foreach (var player in _attackers.Append(_friend))
             player.Update((float)Step);
         var isFinished = condition();
@@ -168,7 +168,7 @@ public sealed class FloodBench : IDisposable
     private void MeasureLogin()
     {
         var wait = Stopwatch.StartNew();
-        _localAddress.Choose();
+        _localAddress.UseForConnections();
         _owner.LogIn(_localAddress);
         RunUntil(() => _owner.Account != null);
         Console.WriteLine($"flood: the owner's login takes {wait.ElapsedMilliseconds} ms"

@@ -18,7 +18,7 @@ public sealed record ServerAddress(UrlPort Endpoint, byte[] Key, byte[] Certific
             ? new(address, Convert.FromHexString(code[..KeyDigits]), Convert.FromHexString(code[KeyDigits..])) : null;
 
     /// <summary>Uses this server for all further connections.</summary>
-    public void Choose() => (TcpNetwork.DefaultCryptKey, ServerCertificate.ExpectedDigest) = (Key, Certificate);
+    public void UseForConnections() => (TcpNetwork.DefaultCryptKey, ServerCertificate.ExpectedDigest) = (Key, Certificate);
 
     public override string ToString() => $"{Endpoint}/{Convert.ToHexString(Key)}{Convert.ToHexString(Certificate)}";
 }

@@ -137,7 +137,7 @@ public sealed class EncryptionTests : IDisposable
 
     private Msg.CSRspBody SendLogin(Msg.CSReqLogin request)
     {
-        Address.Choose();
+        Address.UseForConnections();
         var (network, reply) = (new TcpNetwork(), (Msg.CSRspBody?)null);
         network.Connect(Address.Endpoint, _ => network.SendNow(
             Envelope.Put(request), msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));

@@ -93,6 +93,8 @@ public sealed class FuzzTests : IDisposable
     [Fact]
     public void Decompression_bombs_are_rejected()
     {
+        // Invalid messages are logged at most once a minute, and other tests send some, too.
+        Clock.Advance(60);
         var attacker = _host.LogIn("attacker");
         var ids = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
         attacker.Request(new Msg.CSReqPlayersBaseInfo { Ids = { ids } });

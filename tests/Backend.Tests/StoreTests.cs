@@ -229,7 +229,7 @@ public sealed class StoreTests : IDisposable
 
     private static Msg.RESULT LogIn(GameServer server, string secret, string? key = null)
     {
-        new ServerAddress(new("127.0.0.1", server.Port), server.Key, []).Choose();
+        new ServerAddress(new("127.0.0.1", server.Port), server.Key, []).UseForConnections();
         var request = new Msg.CSReqLogin { ChannelUserId = "cat", AuthSDKCode = { ["token"] = secret } };
         if (key != null)
             request.AuthSDKCode["key"] = key;

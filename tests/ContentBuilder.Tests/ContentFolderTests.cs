@@ -47,7 +47,7 @@ public sealed class ContentFolderTests : IDisposable
     }
 
     [Theory]
-    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or kind 'Sise'; did you mean Size?")]
+    [InlineData("{ \"Sise\": 1 }", 1, "ToyRes has no member or type 'Sise'; did you mean Size?")]
     [InlineData("{\n\"Size\": \"big\" }", 2, "'big' is not a valid")]
     [InlineData("{ \"Size\": 0.1234567 }", 1, "more than six decimals")]
     [InlineData("{ \"IntervalMs\": 2.5 }", 1, "'2.5' is not a valid Int32")]
@@ -55,11 +55,11 @@ public sealed class ContentFolderTests : IDisposable
     [InlineData("{ \"Finish\": \"Gilded\" }", 1, "'Gilded' is not a valid Finish: Bare, Painted")]
     [InlineData("{ \"Place\": [1] }", 1, "has 2 values: x, y")]
     [InlineData("{ \"Paint\": \"red\" }", 1, "'red' is not a valid Color")]
-    [InlineData("{ \"Parts\": [\n{ \"Wing\": {} }] }", 2, "PartRes has no member or kind 'Wing'")]
+    [InlineData("{ \"Parts\": [\n{ \"Wing\": {} }] }", 2, "PartRes has no member or type 'Wing'")]
     [InlineData("{ \"Parts\": [{ \"Stranger\": {} }] }", 1, "Stranger is not a Part")]
-    [InlineData("{ \"Parts\": [{ \"Enable\": true }] }", 1, "a PartRes needs a kind")]
-    [InlineData("{ \"Parts\": [{ \"Wheel\": {}, \"Hook\": {} }] }", 1, "only one kind is allowed, and Wheel is already set")]
-    [InlineData("{ \"Parts\": [{ \"Wheel\": {\n\"Radios\": 1 } }] }", 2, "WheelRes has no member or kind 'Radios'")]
+    [InlineData("{ \"Parts\": [{ \"Enable\": true }] }", 1, "a PartRes needs a type")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {}, \"Hook\": {} }] }", 1, "only one type is allowed, and Wheel is already set")]
+    [InlineData("{ \"Parts\": [{ \"Wheel\": {\n\"Radios\": 1 } }] }", 2, "WheelRes has no member or type 'Radios'")]
     [InlineData("{ \"Parts\": [{ \"Wheel\": {} }, { \"Hook\": { \"A\": 1 } }] }", 1, "Hook has no parameters")]
     [InlineData("{ \"Parts\": [{ \"Hook\": {} }] }", 1, "a hook needs something before it")]
     [InlineData("{ \"Notes\": { \"All\": [{ \"Wheel\": {} }] } }", 1, "expected the name of a Note type")]
@@ -106,7 +106,7 @@ public sealed class ContentFolderTests : IDisposable
         "ComPhysics2D needs a ComTransform2D before it")]
     [InlineData("records/TouRes/1.json", "{}", "no class has its records in this folder")]
     [InlineData("records/ToyRes/2.json", "{}", "there is no text Toy_2_Name")]
-    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or kind 'GcWaitTim'")]
+    [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcWaitTim": {} } }""", "GuideClipRes has no member or type 'GcWaitTim'")]
     [InlineData("records/GuideRes/1.json", """{ "Clip": { "GcCheckCondition": { "True": [{ "GcFinishGuide": {} }] } } }""",
         "not every path through")]
     public void Errors_in_tables_and_file_names_are_reported(string path, string text, string expected)

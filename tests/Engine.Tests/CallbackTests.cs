@@ -1,6 +1,6 @@
 namespace Skirmish.Engine.Tests;
 
-public sealed class Counter : Component
+public sealed class CallbackTarget : Component
 {
     public BoolCallback Check = new();
     public IntIntCallback Count = new();
@@ -13,14 +13,14 @@ public sealed class Counter : Component
     private void Nothing() { }
 
     [SerializableCallback]
-    public static int Offered() => 5;
-    public static int Kept() => 6;
+    public static int Marked() => 5;
+    public static int Unmarked() => 6;
     public static string Eighth(object a, object b, object c, object d, object e, object f, object g, string h) => h;
 }
 
 public class CallbackTests : SceneTest
 {
-    private readonly Counter _target = new SceneNode("target").Add<Counter>();
+    private readonly CallbackTarget _target = new SceneNode("target").Add<CallbackTarget>();
 
     private T Call<T>(string method, bool dynamic = false, params object[] args) where T : SerializableCallbackBase, new()
     {
@@ -61,9 +61,9 @@ public class CallbackTests : SceneTest
     [Fact]
     public void Only_marked_static_methods_can_be_called()
     {
-        var callback = new IntCallback { typeName = typeof(Counter).FullName!, methodName = "Offered" };
+        var callback = new IntCallback { typeName = typeof(CallbackTarget).FullName!, methodName = "Marked" };
         Assert.Equal(5, callback.Invoke());
-        callback.methodName = "Kept";
+        callback.methodName = "Unmarked";
         Assert.Throws<ArgumentException>(() => callback.Invoke());
         callback = new() { typeName = "System.Environment", methodName = "get_ProcessId" };
         Assert.Equal(0, callback.Invoke());
@@ -73,18 +73,18 @@ public class CallbackTests : SceneTest
     public void Templates_can_specify_the_method_of_a_callback()
     {
         using var content = new ContentFolder();
-        content.Write(("templates/Counter.xml", """<Page Class="Counter" Check="IsOdd(3)" Count="Twice"/>"""));
-        var counter = AssetStore.Load<SceneNode>("Counter")!.Copy().Get<Counter>()!;
-        Assert.Equal((true, 8), (counter.Check.Invoke(), counter.Count.Invoke(4)));
+        content.Write(("templates/CallbackTarget.xml", """<Page Class="CallbackTarget" Check="IsOdd(3)" Count="Twice"/>"""));
+        var target = AssetStore.Load<SceneNode>("CallbackTarget")!.Copy().Get<CallbackTarget>()!;
+        Assert.Equal((true, 8), (target.Check.Invoke(), target.Count.Invoke(4)));
     }
 
     [Fact]
     public void Delegates_for_methods_have_up_to_eight_parameters()
     {
         var types = Enumerable.Repeat(typeof(object), 7).Append(typeof(string)).ToArray();
-        var eighth = DelegateCreator.CreateFuncDelegate(typeof(Counter), "Eighth", isStatic: true, types)!;
+        var eighth = DelegateCreator.CreateFuncDelegate(typeof(CallbackTarget), "Eighth", isStatic: true, types)!;
         Assert.Equal("h", eighth.DynamicInvoke(1, 2, 3, 4, 5, 6, 7, "h"));
-        Assert.Null(DelegateCreator.CreateActionDelegate(typeof(Counter), "Eighth", isStatic: false, types));
+        Assert.Null(DelegateCreator.CreateActionDelegate(typeof(CallbackTarget), "Eighth", isStatic: false, types));
 
         var find = (Func<object, object, object>)DelegateCreator.CreateFuncDelegate(
             typeof(string), "IndexOf", isStatic: false, typeof(char))!;

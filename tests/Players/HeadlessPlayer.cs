@@ -23,7 +23,7 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
     public void LogIn(ServerAddress server)
     {
         Account = null;
-        server.Choose();
+        server.UseForConnections();
         Lobby.RegisterMsgCallback(this);
         Lobby.Connect(server.Endpoint, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
         {

@@ -12,7 +12,7 @@ public sealed class TestHost : IDisposable
 {
     private const double Step = 1 / 30.0;
 
-    // Early in a month, which is a season. A fixed date makes tests independent of the current day.
+    // Seasons last a calendar month, so this is early in a season. A fixed date makes tests independent of the current day.
     private static readonly DateTimeOffset FirstDay = new(2026, 12, 1, 12, 0, 0, TimeSpan.Zero);
 
     private readonly List<HeadlessPlayer> _players = [];

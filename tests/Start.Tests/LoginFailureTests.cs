@@ -119,7 +119,7 @@ public sealed class LoginFailureTests : ServerTest
         HallConnector.Instance.InitAddrInfo(StartFailingServer());
         Receive(Link, new Msg.CSNtfKickOff { Reason = Msg.REASON.ServerStoping });
         Until(() => IsTitleScreenReady);
-        Assert.Equal(Texts.Get("Login_HouseClosed"), UIPopupDialog.Instance.Msg.Text);
+        Assert.Equal(Texts.Get("Login_ServerClosed"), UIPopupDialog.Instance.Msg.Text);
     }
 
     [Fact]

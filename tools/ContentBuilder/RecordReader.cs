@@ -63,7 +63,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
         {
             case SerializableMeta meta when meta.FindType(name) is { } kind:
                 if (meta.Type is not null)
-                    Report(value, $"only one kind is allowed, and {meta.Type.Name} is already set");
+                    Report(value, $"only one type is allowed, and {meta.Type.Name} is already set");
                 if (meta.TypeKey?.IsAssignableFrom(kind) == false)
                     Report(value, $"{name} is not a {meta.TypeKey.Name}");
                 meta.SetType(kind);
@@ -90,7 +90,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
             _ => [],
         };
         var hint = Spelling.Hint(name, members.Concat(kinds));
-        Report(value, $"{record.GetType().Name} has no member or kind '{name}'{hint}");
+        Report(value, $"{record.GetType().Name} has no member or type '{name}'{hint}");
     }
 
     private void FillParameters(object? parameters, string kind, AuthoredValue value)

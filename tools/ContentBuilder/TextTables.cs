@@ -16,7 +16,7 @@ public sealed partial class TextTables(References references)
     private readonly Dictionary<(string Language, string Key), (SourceFile File, int Line)> _firstLines = [];
 
     [GeneratedRegex(@"\{\d+\}")]
-    private static partial Regex Number { get; }
+    private static partial Regex Placeholder { get; }
 
     public IEnumerable<string> Languages => _languages.Keys;
 
@@ -37,33 +37,33 @@ public sealed partial class TextTables(References references)
             foreach (var name in names)
             {
                 var english = files[Localization.DefaultLanguage + name];
-                var own = files.GetValueOrDefault(language + name, english);
+                var source = files.GetValueOrDefault(language + name, english);
                 yield return name.StartsWith('/')
-                    ? new(language, Shared: false, $"txtres{name}.bin", Encoding.UTF8.GetBytes(own.ReadText()))
-                    : new(language, Shared: true, $"Localization/{language}{name}.txt", ReadTable(_languages[language], english, own));
+                    ? new(language, Shared: false, $"txtres{name}.bin", Encoding.UTF8.GetBytes(source.ReadText()))
+                    : new(language, Shared: true, $"Localization/{language}{name}.txt", ReadTable(_languages[language], english, source));
             }
         }
         foreach (var file in files.Values.Where(file => !names.Contains(file.Key[LanguageOf(file.Key).Length..])))
             references.Problems.Add(file.Name, 1, "there is no English file with the corresponding name");
     }
 
-    private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile own)
+    private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile source)
     {
         var known = new Dictionary<string, string>();
         new ByteReader(Encoding.UTF8.GetBytes(english.ReadText())).ReadDictionary(known);
         foreach (var key in known.Keys)
             references.DefineText(key);
-        foreach (var (i, line) in File.ReadLines(own.FullPath).Index())
+        foreach (var (i, line) in File.ReadLines(source.FullPath).Index())
         {
             if (line.StartsWith('"') && line.Contains('='))
-                references.RequireText(own, i + 1, line.Split('=')[0].Trim());
+                references.RequireText(source, i + 1, line.Split('=')[0].Trim());
             else if (FindProblem(line, english, known) is { } problem)
-                references.Problems.Add(own.Name, i + 1, problem);
-            CheckDuplicate(own, i + 1, line);
+                references.Problems.Add(source.Name, i + 1, problem);
+            CheckDuplicate(source, i + 1, line);
         }
 
         // Later entries replace earlier ones, so the translation comes last.
-        var bytes = Encoding.UTF8.GetBytes(own == english ? own.ReadText() : $"{english.ReadText()}\n{own.ReadText()}");
+        var bytes = Encoding.UTF8.GetBytes(source == english ? source.ReadText() : $"{english.ReadText()}\n{source.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
         foreach (var key in known.Keys.Where(key => key.EndsWith(CountSuffix, StringComparison.Ordinal)))
         {
@@ -99,8 +99,8 @@ public sealed partial class TextTables(References references)
         var key = line.Split('=')[0].Trim();
         if (!known.TryGetValue(key, out var text))
             return $"{english.Key}.txt has no {key}{Spelling.Hint(key, known.Keys)}";
-        return Number.Matches(line).FirstOrDefault(number => !text.Contains(number.Value)) is { } number
-            ? $"the English text has no {number.Value}" : null;
+        return Placeholder.Matches(line).FirstOrDefault(match => !text.Contains(match.Value)) is { } unknown
+            ? $"the English text has no {unknown.Value}" : null;
     }
 
     private static string LanguageOf(string key) => key.Split('_', '/')[0];

@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>The players of a new battle vote on the game that they play. Neighbours do not vote.</summary>
+/// <summary>A vote on the game type of a new battle by its players. Neighbours do not vote.</summary>
 internal sealed class MapVote(GameServer server, Msg.PVPMODE mode, LineUp lineUp, IEnumerable<Msg.MAPTYPE> offer)
 {
     private readonly double _end = Clock.RealTime + Tables.CommonCfgInfo.VoteTime;
@@ -20,17 +20,17 @@ internal sealed class MapVote(GameServer server, Msg.PVPMODE mode, LineUp lineUp
     /// <summary>True after the timeout, or if all players who are online have voted.</summary>
     public bool IsOver => Clock.RealTime >= _end || lineUp.PlayerIds.All(id => server.Find(id) == null || HasVoted(IndexOf(id)));
 
-    /// <summary>The game with the most votes. A tie is broken at random.</summary>
+    /// <summary>The game type with the most votes. A tie is broken at random.</summary>
     public Msg.MAPTYPE Winner => Info.Results.Shuffle().MaxBy(result => result.IndexList.Count)!.Type;
 
     [RequestHandler(Msg.CSMsgID.ReqVoteMap)]
     public static Msg.CSRspVoteMap Vote(Player player, Msg.CSReqVoteMap request)
     {
         var vote = player.Server.Matchmaking.VoteOf(player.Id) ?? throw new RequestRejectedException(Msg.RESULT.Timeout);
-        return vote.Take(player, request.Type);
+        return vote.AddVote(player, request.Type);
     }
 
-    private Msg.CSRspVoteMap Take(Player player, Msg.MAPTYPE map)
+    private Msg.CSRspVoteMap AddVote(Player player, Msg.MAPTYPE map)
     {
         var index = IndexOf(player.Id);
         var result = Info.Results.FirstOrDefault(result => result.Type == map);

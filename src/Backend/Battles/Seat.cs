@@ -17,14 +17,19 @@ public sealed class Seat
     public BattleRelay Battle { get; }
     public Msg.PvpPlayerData Data { get; }
 
-    /// <summary>The battle id that this player is given. It is random, so that other players cannot take the seat.</summary>
+    /// <summary>
+    /// The battle ID that this player logs in with. It is random and different for each player, so that other players cannot take the seat.
+    /// </summary>
     public uint Ticket { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
 
     /// <summary>Null until the player joins.</summary>
     public Peer? Peer { get; private set; }
     public bool IsConnected => Peer is { IsOpen: true };
 
-    /// <summary>The number of sequences when the player joined, or came back after a restart of the server. Null before.</summary>
+    /// <summary>
+    /// The number of completed command sequences of the battle when the player joined, or rejoined after a restart of the server. Null
+    /// before.
+    /// </summary>
     internal int? FirstSequence { get; private set; }
 
     /// <summary>The client has loaded the battle.</summary>
@@ -36,7 +41,7 @@ public sealed class Seat
     /// <summary>The result of the client's simulation. Null before its end.</summary>
     public Msg.CSReqPvpEnd? Report { get; set; }
 
-    /// <summary>Set when the player is out before the battle ends. Null before.</summary>
+    /// <summary>The player's own result in a free-for-all battle. Null until the player is out.</summary>
     internal Msg.CSDTEscapeDeath? Finish { get; set; }
 
     /// <summary>The player has their result, and does not need to return to the battle.</summary>

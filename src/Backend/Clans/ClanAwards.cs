@@ -1,13 +1,14 @@
 namespace Skirmish.Backend;
 
 /// <summary>
-/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contributions ("thread" in the game).
+/// What members get from their clan: daily awards, a weekly chest, and a shop where they spend their contribution points, which are
+/// called "thread" on the screen.
 /// </summary>
 public static class ClanAwards
 {
     [RequestHandler(Msg.CSMsgID.ReqGetCorpsAward)]
     public static Msg.CSRspGetCorpsAward Take(Player player, Msg.CSReqGetCorpsAward request) =>
-        new() { IsDayAward = request.IsDayAward, Awards = { request.IsDayAward ? TakeShare(player) : OpenChest(player) } };
+        new() { IsDayAward = request.IsDayAward, Awards = { request.IsDayAward ? TakeDailyAwards(player) : OpenChest(player) } };
 
     [RequestHandler(Msg.CSMsgID.ReqBuyCorpsGoods)]
     public static Msg.CSRspBuyCorpsGoods Buy(Player player, Msg.CSReqBuyCorpsGoods request)
@@ -24,7 +25,7 @@ public static class ClanAwards
     }
 
     // Officers get additional awards.
-    private static List<Msg.Award> TakeShare(Player player)
+    private static List<Msg.Award> TakeDailyAwards(Player player)
     {
         var clan = Clans.Of(player);
         if (player.Login.Corps.IsGetDayAward)

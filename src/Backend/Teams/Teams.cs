@@ -93,7 +93,7 @@ public sealed partial class Teams(GameServer server)
         Notify(team, new Msg.CSNtfTeamReady { Id = playerId, IsReady = isReady });
     }
 
-    internal void Notify(Team team, IMessage news) => server.Notify(team.Members, news);
+    internal void Notify(Team team, IMessage message) => server.Notify(team.Members, message);
 
     /// <summary>Sends the player's team, or that there is none.</summary>
     internal void Notify(Player player) =>

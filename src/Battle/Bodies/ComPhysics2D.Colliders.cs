@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The colliders: the main one, the upright body, extra shapes, then sensors.</content>
+/// <content>Creates and removes the colliders, in this order: main collider, upright body, extra shapes, sensors.</content>
 public partial class ComPhysics2D
 {
     /// <summary>Adds a circle that detects other colliders but never collides.</summary>
@@ -10,7 +10,7 @@ public partial class ComPhysics2D
         SetMasks(sensor, 0, 0, mask, 0);
         sensor.IsEnable = Enabled;
         sensor.SetCircle(radius);
-        Finish(sensor);
+        Register(sensor);
         return sensor;
     }
 
@@ -26,7 +26,7 @@ public partial class ComPhysics2D
         SetMasks(main, Meta.Mask, Meta.CMask, Meta.TargetMask, Meta.TargetCMask);
         main.Priority = Meta.Priority;
         main.SetShape(Meta.Def);
-        Finish(main);
+        Register(main);
 
         if (Meta.AddBody)
             CreateUprightBody();
@@ -43,7 +43,7 @@ public partial class ComPhysics2D
         var body = NewBody(ColliderFlag.IgnoreRotation, new Vector2d(0, height / 2));
         SetMasks(body, PhysicsLayer.Body, PhysicsLayer.Body, 0, 0);
         body.SetRect(new Vector2d(width, FixedMath.FixMul(height, Meta.BodyScale)));
-        Finish(body);
+        Register(body);
     }
 
     private void CreateExtraShape(Physics2DExtraShape shape, SimCollider main)
@@ -56,7 +56,7 @@ public partial class ComPhysics2D
             SetMasks(extra, shape.Mask, shape.CMask, shape.TargetMask, shape.TargetCMask);
 
         extra.SetShape(shape.Def);
-        Finish(extra);
+        Register(extra);
     }
 
     /// <summary>Creates a collider that belongs to the entity and raises its collision events.</summary>
@@ -91,7 +91,7 @@ public partial class ComPhysics2D
         collider.TargetCMask = (uint)ctarget;
     }
 
-    private void Finish(SimCollider collider)
+    private void Register(SimCollider collider)
     {
         collider.Ready();
         _colliders.Add(collider);

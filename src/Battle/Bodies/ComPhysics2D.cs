@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>The colliders of an entity. They are updated after the collisions, so these use the transform of the previous frame.</summary>
+/// <summary>
+/// The colliders of an entity. They are updated after collision detection, which therefore uses the transforms of the previous frame.
+/// </summary>
 [ResMeta(typeof(ResMetaPhysics2D))]
 [RequireCom(typeof(ComTransform2D))]
 public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
@@ -9,7 +11,7 @@ public partial class ComPhysics2D : ComBase<ResMetaPhysics2D>, ISimTransform
     public new Action<bool>? StateChangeCallback;
     public Action? TransformChangeCallback;
 
-    /// <summary>Raised for every collision event of the body, with the other collider and the pair.</summary>
+    /// <summary>Raised for every collision event of the body, with the other collider and the collision pair.</summary>
     public Action<SimCollider, CollisionPair>? CollisionEvent;
 
     /// <summary>Like <see cref="CollisionEvent"/>, but only if the other collider belongs to an entity.</summary>

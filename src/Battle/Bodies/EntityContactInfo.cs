@@ -5,17 +5,17 @@ namespace Skirmish.Battle;
 /// <summary>Whether an entity is in contact in this update and was in the previous one.</summary>
 public struct EntityContactInfo
 {
-    private const int Now = 2;
+    private const int InContact = 2;
 
     public PoolObjectHandle<Entity> Entity;
 
     /// <summary>2: contact began, 3: it continues, 1: it ended, 0: the record can be removed.</summary>
     public int Status;
 
-    public readonly bool IsContact => Status >= Now;
+    public readonly bool IsContact => Status >= InContact;
 
     public void Update() => Status >>= 1;
-    public void Enter() => Status |= Now;
+    public void Enter() => Status |= InContact;
 
     /// <summary>Advances the records by one update. <paramref name="updateList"/> has the entities that are in contact now.</summary>
     public static void UpdateContactList(List<EntityContactInfo> entList, List<Entity> updateList)
@@ -26,7 +26,7 @@ public struct EntityContactInfo
         foreach (var entity in updateList)
         {
             if (!TryMarkContact(entList, entity))
-                entList.Add(new() { Entity = entity, Status = Now });
+                entList.Add(new() { Entity = entity, Status = InContact });
         }
 
         // Removes at most one record per update. The others read as not in contact until they are removed.

@@ -3,16 +3,16 @@ namespace Skirmish.Battle;
 /// <summary>Casts a fan of rays that pass through units and hit all of them. <see cref="GetReach"/> returns their maximum length.</summary>
 public sealed class RayFan
 {
-    private readonly Predicate<SimCollider> _blocks;
+    private readonly Predicate<SimCollider> _isBlocking;
     private readonly Predicate<SimCollider> _canHit;
     private readonly Action<SimCollider> _collect;
     private Entity _source = null!;
     private CampTypeMask _camps;
-    private UnitTypeFlag _kinds;
+    private UnitTypeFlag _unitTypes;
 
     public RayFan()
     {
-        _blocks = collider => HasLayer(collider, PhysicsLayer.BulletBlock) || IsOtherCamp(collider);
+        _isBlocking = collider => HasLayer(collider, PhysicsLayer.BulletBlock) || IsOtherCamp(collider);
         _canHit = CanHit;
         _collect = Collect;
     }
@@ -23,11 +23,11 @@ public sealed class RayFan
     private CollisionManager Collisions => _source.GameContext.CollisionMgr;
     private int Camp => (int)_source.CampId;
 
-    public void Init(Entity source, CampTypeMask camps, UnitTypeFlag kinds)
+    public void Init(Entity source, CampTypeMask camps, UnitTypeFlag unitTypes)
     {
         _source = source;
         _camps = camps;
-        _kinds = kinds;
+        _unitTypes = unitTypes;
         Hits.Clear();
     }
 
@@ -36,18 +36,18 @@ public sealed class RayFan
     {
         var blocked = Collisions.RayCast(
             start, start + dir.FixMul(distance), false, Camp, CampCheckType.All,
-            (uint)(PhysicsLayer.BulletBlock | PhysicsLayer.Shield), _blocks, out _, out var free);
-        return blocked ? free : distance;
+            (uint)(PhysicsLayer.BulletBlock | PhysicsLayer.Shield), _isBlocking, out _, out var freeDistance);
+        return blocked ? freeDistance : distance;
     }
 
-    public void Cast(Vector2d start, Vector2d dir, long reach, int count, long angle)
+    public void Cast(Vector2d start, Vector2d dir, long length, int count, long angle)
     {
         Hits.Clear();
         var step = count > 1 ? angle / (count - 1) : 0;
-        var first = count > 1 ? -angle / 2 : 0;
+        var firstAngle = count > 1 ? -angle / 2 : 0;
         for (var i = 0; i < count; i++)
         {
-            var end = start + dir.Rotated(first + i * step).FixMul(reach);
+            var end = start + dir.Rotated(firstAngle + i * step).FixMul(length);
             Collisions.RayCastAll(
                 start, end, false, Camp, CampCheckType.All,
                 (uint)(PhysicsLayer.Unit | PhysicsLayer.Shield), _canHit, _collect);
@@ -68,7 +68,7 @@ public sealed class RayFan
 
         return IsShield(collider)
             ? IsOtherCamp(collider)
-            : _source.CheckSelection(ent) && GameCommon.Check(_camps, _source, ent) && GameCommon.Check(_kinds, ent);
+            : _source.CheckSelection(ent) && GameCommon.Check(_camps, _source, ent) && GameCommon.Check(_unitTypes, ent);
     }
 
     private void Collect(SimCollider collider)

@@ -7,25 +7,26 @@ public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, lo
     private const int AnyCamp = 0;
 
     /// <summary>Distance to the first collider on these layers, at most <paramref name="length"/>.</summary>
-    public long GetReach(CollisionManager world, long length, PhysicsLayer blocks)
+    public long GetReach(CollisionManager collisions, long length, PhysicsLayer blockingLayers)
     {
         for (var i = 0; i < Count; i++)
         {
             var start = GetStart(i);
-            world.RayCast(
-                start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)blocks, null, out _, out length);
+            collisions.RayCast(
+                start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)blockingLayers, null, out _, out length);
         }
 
         return length;
     }
 
-    /// <summary>Calls <paramref name="hit"/> for every collider on these layers that a ray hits.</summary>
-    public void Cast(CollisionManager world, long length, PhysicsLayer layers, Predicate<SimCollider>? filter, Action<SimCollider> hit)
+    /// <summary>Calls <paramref name="onHit"/> for every collider on these layers that a ray hits.</summary>
+    public void Cast(
+        CollisionManager collisions, long length, PhysicsLayer layers, Predicate<SimCollider>? filter, Action<SimCollider> onHit)
     {
         for (var i = 0; i < Count && length > 0; i++)
         {
             var start = GetStart(i);
-            world.RayCastAll(start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)layers, filter, hit);
+            collisions.RayCastAll(start, start + Dir.FixMul(length), IgnoreStart, AnyCamp, CampCheckType.All, (uint)layers, filter, onHit);
         }
     }
 

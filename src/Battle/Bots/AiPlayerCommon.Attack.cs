@@ -178,23 +178,23 @@ public partial class AiPlayerCommon
         if (weapons.CurrentWeapon is not { } weapon || !weapon.CanAttack(target))
             return;
 
-        var own = weapon.CastDistance * 4 / 5;
+        var botRange = weapon.CastDistance * 4 / 5;
         if (target.Unit is not ComPlayerUnit)
-            own = Math.Min(own, 5 * FixedMath.One);
+            botRange = Math.Min(botRange, 5 * FixedMath.One);
 
-        var enemy = (target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0) * 4 / 5;
+        var enemyRange = (target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0) * 4 / 5;
         var canCast = CheckCanCastSkill();
-        if (enemy > own * 4 / 5)
+        if (enemyRange > botRange * 4 / 5)
         {
             if (canCast)
                 TryCastSkill(false, target, false, SkillUsage.Dart);
-            Move.PatrolAround(target, 0, own, interval, true);
+            Move.PatrolAround(target, 0, botRange, interval, true);
         }
         else
         {
             if (canCast)
                 TryCastSkill(false, (Pos - target.Transform2D.Pos).Normalized, SkillUsage.Dart);
-            Move.PatrolAround(target, Math.Max(0, Math.Min(enemy, own - 2 * FixedMath.One)), own, interval, true);
+            Move.PatrolAround(target, Math.Max(0, Math.Min(enemyRange, botRange - 2 * FixedMath.One)), botRange, interval, true);
         }
     }
 }

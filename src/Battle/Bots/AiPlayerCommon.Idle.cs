@@ -5,7 +5,7 @@ public partial class AiPlayerCommon
 {
     private LogicCoroutine? _idleLc;
 
-    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } home ? home : null;
+    private BornPoint? LockedBornPoint => Context.Map.GetBornPoint(Entity.CampId) is { Locked: true } bornPoint ? bornPoint : null;
 
     protected override void EnterIdle()
     {
@@ -35,11 +35,11 @@ public partial class AiPlayerCommon
     /// <summary>Waits behind the locked gate and leaves shortly before it opens.</summary>
     private IEnumerator<int> WaitAtBornPoint()
     {
-        if (LockedBornPoint is not { } home)
+        if (LockedBornPoint is not { } bornPoint)
             yield break;
 
         var random = Context.Random;
-        var lockedMs = home.UnlockCountDownMs;
+        var lockedMs = bornPoint.UnlockCountDownMs;
         // Bots that leave too early crowd in a corner behind the gate.
         var leadMs = Math.Min(random.NextInt(500, 4000), lockedMs / 5);
         var waitMs = lockedMs - leadMs;
@@ -68,7 +68,7 @@ public partial class AiPlayerCommon
         else if (CurrentGameTarget is { } target)
             Move.PathFindingToTarget(target, FixedMath.One, 5000, 1000, false);
         else
-            Move.PathFindingToTarget(home.Info.Pos, FixedMath.One, 1000, false);
+            Move.PathFindingToTarget(bornPoint.Info.Pos, FixedMath.One, 1000, false);
 
         yield return leadMs;
     }

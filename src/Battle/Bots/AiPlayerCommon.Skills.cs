@@ -35,12 +35,12 @@ public partial class AiPlayerCommon
         if (Entity.Abnormity.Check(EntityAbnormityType.ForbidSkill) || Skill is not { Slots: { Count: > 0 } slots })
             return null;
 
-        var draw = Context.Random.NextRandom();
-        var chance = force ? -1 : draw % chanceRange;
-        var first = (int)(draw % slots.Count) - 1;
+        var random = Context.Random.NextRandom();
+        var chance = force ? -1 : random % chanceRange;
+        var firstSlot = (int)(random % slots.Count) - 1;
         for (var k = slots.Count; k > 0; k--)
         {
-            if (slots[(first + k) % slots.Count].Skill is { State: SkillState.Ready } skill
+            if (slots[(firstSlot + k) % slots.Count].Skill is { State: SkillState.Ready } skill
                 && chance < skill.Res.AiCastProb && (skill.Res.Usg & usg) != 0
                 && (target == null || CanTarget(skill, target, checkDist)))
                 return skill;
@@ -51,6 +51,6 @@ public partial class AiPlayerCommon
 
     private bool CanTarget(Skill skill, Entity target, bool checkDist) =>
         GameCommon.Check(skill.CampType, Entity, target) && GameCommon.Check(skill.TargetType, target)
-        && !(checkDist && skill.AiCastDistance is > 0 and var reach
-            && FixedMath.FastSquare(reach) < Pos.FastDistance(target.Transform2D.Pos));
+        && !(checkDist && skill.AiCastDistance is > 0 and var castDistance
+            && FixedMath.FastSquare(castDistance) < Pos.FastDistance(target.Transform2D.Pos));
 }

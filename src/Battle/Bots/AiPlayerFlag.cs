@@ -10,39 +10,39 @@ public class AiPlayerFlag : AiPlayerCommon
 
     protected override void DealWithGameTarget(Entity target)
     {
-        if (Context is not FlagModeContext mode || mode.GetFlag(Entity.CampId) is not { } own)
+        if (Context is not FlagModeContext mode || mode.GetFlag(Entity.CampId) is not { } ownFlag)
             return;
 
         if (target.DirectOwner is not { } carrier)
         {
             // If the flag of the bot's team was stolen and is nearer than the enemy's, the bot chases the thief.
-            if (own.DirectOwner != null && DistanceTo(own) < DistanceTo(target))
-                ChaseFlag(own);
+            if (ownFlag.DirectOwner != null && DistanceTo(ownFlag) < DistanceTo(target))
+                ChaseFlag(ownFlag);
             else
                 GoTo(target);
         }
         else if (carrier == Entity)
-            BringHome(mode, own);
-        else if (own.DirectOwner is { } thief && ShouldChaseFlag(target, carrier, own, thief))
-            ChaseFlag(own);
+            BringHome(mode, ownFlag);
+        else if (ownFlag.DirectOwner is { } thief && ShouldChaseFlag(target, carrier, ownFlag, thief))
+            ChaseFlag(ownFlag);
         else
             Patrol(target, 4, 8, MoveDynItvlMs);
     }
 
     // A captured flag only counts while the team's own flag is in its base.
-    private void BringHome(FlagModeContext mode, Entity own)
+    private void BringHome(FlagModeContext mode, Entity ownFlag)
     {
-        if (own.DirectOwner is not { } thief)
-            GoTo(own);
+        if (ownFlag.DirectOwner is not { } thief)
+            GoTo(ownFlag);
         else if (Health > FixedMath.Half && Health > HealthOf(thief))
-            ChaseFlag(own);
+            ChaseFlag(ownFlag);
         else if (mode.GetFlagBase(Entity.CampId)?.Entity is { } home)
             Patrol(home, 0, 8, PatrolItvlMs);
     }
 
-    private bool ShouldChaseFlag(Entity flag, Entity carrier, Entity own, Entity thief)
+    private bool ShouldChaseFlag(Entity flag, Entity carrier, Entity ownFlag, Entity thief)
     {
-        var (toFlag, toOwn) = (DistanceTo(flag), DistanceTo(own));
+        var (toFlag, toOwn) = (DistanceTo(flag), DistanceTo(ownFlag));
         if (toFlag < toOwn)
             return false;
 
@@ -51,10 +51,10 @@ public class AiPlayerFlag : AiPlayerCommon
 
     private void GoTo(Entity flag) => Move.PathFindingToTarget(flag, PickUpDist, MoveItvlMs, MoveDynItvlMs, true);
 
-    private void ChaseFlag(Entity own) => Patrol(own, 0, 5, PatrolItvlMs);
+    private void ChaseFlag(Entity ownFlag) => Patrol(ownFlag, 0, 5, PatrolItvlMs);
 
-    private void Patrol(Entity around, int near, int far, int itvlMs) =>
-        Move.PatrolAround(around, near * FixedMath.One, far * FixedMath.One, itvlMs, true);
+    private void Patrol(Entity target, int minDist, int maxDist, int itvlMs) =>
+        Move.PatrolAround(target, minDist * FixedMath.One, maxDist * FixedMath.One, itvlMs, true);
 
     private long DistanceTo(Entity entity) => entity.Transform2D.Pos.Distance(Pos);
 

@@ -4,8 +4,8 @@ namespace Skirmish.Battle;
 public class AiPlayerFootball : AiPlayerCommon
 {
     private const long StopDist = FixedMath.One / 100;
-    private const long KickOffNear = 2000;
-    private const long KickOffFar = 4 * FixedMath.One;
+    private const long MinKickOffDist = 2000;
+    private const long MaxKickOffDist = 4 * FixedMath.One;
     private const int MoveItvlMs = 2000;
     private const int MoveDynItvlMs = 500;
 
@@ -23,30 +23,30 @@ public class AiPlayerFootball : AiPlayerCommon
             return;
 
         if (mode.Ball is not { } ball)
-            Move.PatrolAround(Context.Map.GetCenterPos(), KickOffNear, KickOffFar, MoveDynItvlMs, true);
+            Move.PatrolAround(Context.Map.GetCenterPos(), MinKickOffDist, MaxKickOffDist, MoveDynItvlMs, true);
         else if (mode.GetGoal(GameCommon.OtherCamp(Entity.CampId)) is { } goal
             && !TryWalkAround(ball.Transform2D.Pos, GetPushDirection(ball.Transform2D.Pos, goal, mode.GetGoal(Entity.CampId))))
             Move.MoveObjToTarget(ball, goal, StopDist, MoveItvlMs, MoveDynItvlMs, true);
     }
 
-    private static Vector2d GetPushDirection(Vector2d ball, Entity goal, Entity? home) =>
-        (home != null && ball.Distance(home.Transform2D.Pos) < NearOwnGoal
-            ? ball - home.Transform2D.Pos
+    private static Vector2d GetPushDirection(Vector2d ball, Entity goal, Entity? ownGoal) =>
+        (ownGoal != null && ball.Distance(ownGoal.Transform2D.Pos) < NearOwnGoal
+            ? ball - ownGoal.Transform2D.Pos
             : goal.Transform2D.Pos - ball).Normalized;
 
     /// <summary>
     /// Makes a bot that is near the ball, but not behind it, walk around it. Returns false if this is not necessary or not possible.
     /// </summary>
-    private bool TryWalkAround(Vector2d ball, Vector2d heading)
+    private bool TryWalkAround(Vector2d ball, Vector2d pushDirection)
     {
-        var away = Pos - ball;
-        var cos = heading.Dot(away.Normalized);
-        if (cos < Behind || away.Magnitude() > NearBall)
+        var fromBall = Pos - ball;
+        var cos = pushDirection.Dot(fromBall.Normalized);
+        if (cos < Behind || fromBall.Magnitude() > NearBall)
             return false;
 
         // At the edge of the field only one side is free.
-        var side = Vector2d.Cross(heading.Cross(away) >= 0 ? FixedMath.One : -FixedMath.One, heading).FixMul(BallClearance);
-        return cos > Beside ? TryMoveTo(ball + side) || TryMoveTo(ball - side) : TryMoveTo(ball - heading.FixMul(BallClearance));
+        var side = Vector2d.Cross(pushDirection.Cross(fromBall) >= 0 ? FixedMath.One : -FixedMath.One, pushDirection).FixMul(BallClearance);
+        return cos > Beside ? TryMoveTo(ball + side) || TryMoveTo(ball - side) : TryMoveTo(ball - pushDirection.FixMul(BallClearance));
     }
 
     private bool TryMoveTo(Vector2d pos)

@@ -1,12 +1,12 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Stands ahead of the front of its lane. Does not attack units that are near soldiers of its own team, nor players near their towers,
-/// unless they are much weaker.
+/// Stands a little ahead of the front of its lane. Does not attack units that are near soldiers of its own team, nor players near their
+/// towers, unless they are much weaker.
 /// </summary>
 public class AiPlayerMoba : AiPlayerLane
 {
-    private const long Forward = FixedMath.One / 5;
+    private const long ForwardFraction = FixedMath.One / 5;
     private const long TowerRange = 10 * FixedMath.One;
 
     private MobaModeContext Mode => (MobaModeContext)Context;
@@ -17,7 +17,7 @@ public class AiPlayerMoba : AiPlayerLane
     {
         var enemy = CampStates[2 - Entity.CampId].Lines;
         var front = index < enemy.Count ? enemy[index].LineEndPos : line.LineEndPos;
-        return (Vector2d.Lerp(line.LineEndPos, front, Forward), GetRadius());
+        return (Vector2d.Lerp(line.LineEndPos, front, ForwardFraction), GetRadius());
     }
 
     protected override long GetRadius() =>
@@ -36,12 +36,12 @@ public class AiPlayerMoba : AiPlayerLane
 
     private bool IsGuarded(Entity target)
     {
-        var middle = (Pos + target.Transform2D.Pos) / 2;
+        var center = (Pos + target.Transform2D.Pos) / 2;
         for (var i = 0; i < Mode.TowerList.Count; i++)
         {
             if (Mode.TowerList[i] is { Unit.IsAlive: true } tower
                 && tower.CampId == target.CampId
-                && tower.Transform2D.Pos.SqrDistance(middle) < FixedMath.FixSquare(TowerRange))
+                && tower.Transform2D.Pos.SqrDistance(center) < FixedMath.FixSquare(TowerRange))
                 return true;
         }
         return false;

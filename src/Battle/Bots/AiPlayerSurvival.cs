@@ -5,6 +5,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
 {
     private const long WanderRadius = 15 * FixedMath.One;
     private const long MinAreaRadius = 2 * FixedMath.One;
+    // In percent, see GetSafeFactor. At the first value, the bot starts to move to the next safe area. At the second, it stops.
     private const int MinSafeFactor = 9;
     private const int TargetSafeFactor = 25;
     private const int MaxItvlMs = 15_000;
@@ -30,7 +31,7 @@ public partial class AiPlayerSurvival : AiPlayerCommon
         AutoAttack();
     }
 
-    /// <summary>Only the edge of the safe area interrupts other activities.</summary>
+    /// <summary>Interrupts any other activity if the bot is outside the safe area or near its edge.</summary>
     protected override bool TryEnterGamePlay(int minPriority)
     {
         if (Mode.GetSafeFactor(Pos) > MinSafeFactor)

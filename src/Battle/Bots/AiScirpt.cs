@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Controls an entity in place of a player. Scripts are pooled by class. To add a script, derive a class.</summary>
 public abstract class AiScirpt
 {
-    private static readonly ClassPool<AiScirpt> Idle = new();
+    private static readonly ClassPool<AiScirpt> Pool = new();
 
     public GameContext Context { get; private set; } = null!;
     public Entity Entity { get; private set; } = null!;
@@ -24,12 +24,12 @@ public abstract class AiScirpt
         }
     }
 
-    public static AiScirpt? Alloc(Type scriptType) => Idle.Take(scriptType);
+    public static AiScirpt? Alloc(Type scriptType) => Pool.Take(scriptType);
 
     public static void Recycle(AiScirpt? script)
     {
         if (script != null)
-            Idle.Return(script);
+            Pool.Return(script);
     }
 
     public void Initialize(Entity ent)

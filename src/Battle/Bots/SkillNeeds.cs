@@ -24,11 +24,11 @@ public sealed class SkillNeeds
         item.SkillRes is { } skill && item.Entity.Transform2D.LandId == _landId
         && skill.Lvl > (item.IsUltimate ? _ultimateSkillMinLvl : _normalSkillMinLvl);
 
-    /// <summary>Returns false if the item is out of reach.</summary>
+    /// <summary>Returns false if the item is too far away.</summary>
     public static bool Pick(Entity entity, ComSkillItem item)
     {
-        var reach = entity.Physics2D!.Radius + item.Entity.Physics2D!.Radius;
-        if (entity.Skill is not { Slots: { Count: > 1 } slots } || entity.Transform2D.Pos.Distance(item.Entity.Transform2D.Pos) > reach)
+        var range = entity.Physics2D!.Radius + item.Entity.Physics2D!.Radius;
+        if (entity.Skill is not { Slots: { Count: > 1 } slots } || entity.Transform2D.Pos.Distance(item.Entity.Transform2D.Pos) > range)
             return false;
 
         item.PickBy(entity, item.IsUltimate ? slots.Count - 1 : FindSlot(slots));

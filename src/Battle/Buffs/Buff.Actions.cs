@@ -17,7 +17,7 @@ public sealed partial class Buff
     public bool StopActions(BuffActionFlag flag)
     {
         var anyStopped = false;
-        var anyLeft = false;
+        var anyRunning = false;
         for (var i = 0; i < ActionList.Count; i++)
         {
             var action = ActionList[i];
@@ -26,7 +26,7 @@ public sealed partial class Buff
 
             if ((action.Flag & flag) == 0)
             {
-                anyLeft = true;
+                anyRunning = true;
                 continue;
             }
 
@@ -37,7 +37,7 @@ public sealed partial class Buff
         if (anyStopped)
             RefreshFlag();
 
-        return anyLeft || !anyStopped;
+        return anyRunning || !anyStopped;
     }
 
     /// <summary>

@@ -1,4 +1,4 @@
 namespace Skirmish.Battle;
 
-/// <summary>One action of a buff's level.</summary>
+/// <summary>One action of a buff level.</summary>
 public class BuffActionRes : KindRes<BuffAction>;

@@ -42,8 +42,8 @@ public sealed partial class BuffContainer
         for (var i = 0; i < BuffList.Count && removed < MaxRemoved;)
         {
             var buff = BuffList[i];
-            var fits = buff.Removable && mask.Contains(buff.Res.BuffType);
-            if (!fits || (flag is { } stopped && buff.StopActions(stopped)))
+            var matches = buff.Removable && mask.Contains(buff.Res.BuffType);
+            if (!matches || (flag is { } flags && buff.StopActions(flags)))
             {
                 i++;
                 continue;

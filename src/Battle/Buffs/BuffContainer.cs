@@ -14,7 +14,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 
     private readonly List<Buff> _removed = new(InitialCapacity.Small);
     private SafeLinkNode<IFrameUpdator>? _updateNode;
-    private ListCursor _updates;
+    private ListCursor _updateCursor;
 
     public Entity Owner { get; } = owner;
 
@@ -170,10 +170,10 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
         if (BuffList.Count == 0 || !Owner.Enabled)
             return;
 
-        for (_updates = default; _updates.Next(BuffList) is { } buff;)
+        for (_updateCursor = default; _updateCursor.Next(BuffList) is { } buff;)
             buff.UpdateFrame();
 
-        for (_updates = default; _updates.Next(BuffList) is { } buff;)
+        for (_updateCursor = default; _updateCursor.Next(BuffList) is { } buff;)
         {
             if (buff.SourceList == null)
                 Remove(buff);
@@ -236,7 +236,7 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
             buff.Uninitialize();
         }
 
-        if (_updates.Remove(BuffList, buff))
+        if (_updateCursor.Remove(BuffList, buff))
             _removed.Add(buff);
     }
 

@@ -17,15 +17,15 @@ public class ComAroundBullet : ComDirectionBullet
 
     public override void UpdateFrame()
     {
-        var center = Entity.GetOwnerEntity();
-        if (!center.Enabled)
+        var owner = Entity.GetOwnerEntity();
+        if (!owner.Enabled)
         {
             Entity.DestroySelf();
             return;
         }
 
         Advance();
-        var pos = center.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
+        var pos = owner.Transform2D.Pos + Vector2d.CreateRotation(_curAngle).FixMul(_curDist);
         Entity.Transform2D.SetPosition(pos, TransformType.Move, null);
         Entity.Transform2D.SetAngle(_curAngle + FixedMath.PiOver2, null);
         if (AtkDistance <= 0 || _curAngle - _startAngle >= FixedMath.TwoPi)

@@ -16,9 +16,9 @@ public class ComBezierBullet : ComUnitBullet
     {
         base.InitBullet(data);
         var random = Entity.GameContext.Random;
-        var bend = random.NextPosInRadius(BezierMeta.CpRadius);
-        _ctrl = _start + bend.ToVector3d(random.NextLong(BezierMeta.CpRadius));
-        Entity.Transform2D.SetDirection(bend.Normalized, null);
+        var controlOffset = random.NextPosInRadius(BezierMeta.CpRadius);
+        _ctrl = _start + controlOffset.ToVector3d(random.NextLong(BezierMeta.CpRadius));
+        Entity.Transform2D.SetDirection(controlOffset.Normalized, null);
 
         _end = Target.Value is { Entity: { } target }
             ? target.Transform2D.Pos.ToVector3d(GetBodyCenterHeight(target.Transform2D))

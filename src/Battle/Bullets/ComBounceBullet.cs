@@ -31,19 +31,19 @@ public class ComBounceBullet : ComHomingBullet
     {
         _hitList.Add(hitEnt.Unit);
         var maxCount = ((ResComBounceBullet)BulletMeta).MaxReflCnt;
-        if (maxCount > 0 && _reflCnt >= maxCount || FindNext(hitEnt) is not { } next)
+        if (maxCount > 0 && _reflCnt >= maxCount || FindNextTarget(hitEnt) is not { } nextTarget)
         {
             ProcessExplode(hitEnt);
             return;
         }
 
-        Target = next.Unit;
+        Target = nextTarget.Unit;
         _reflCnt++;
         RestartChase();
-        Move!.MoveToTarget(next);
+        Move!.MoveToTarget(nextTarget);
     }
 
-    private Entity? FindNext(Entity hitEnt)
+    private Entity? FindNextTarget(Entity hitEnt)
     {
         IgnoreTarget = hitEnt.Unit;
         var body = Entity.Physics2D!;
@@ -60,10 +60,10 @@ public class ComBounceBullet : ComHomingBullet
         if (!_hitList.Contains(unit))
             priority += UnhitPriority;
 
-        var fits = priority >= minPriority
+        var isValid = priority >= minPriority
             && GameCommon.Check(BulletMeta.TargetCamp, Entity, ent)
             && GameCommon.Check(BulletMeta.TargetType, ent)
             && Entity.CheckSelection(ent);
-        return fits ? priority : -1;
+        return isValid ? priority : -1;
     }
 }

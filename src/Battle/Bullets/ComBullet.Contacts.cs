@@ -36,8 +36,8 @@ public partial class ComBullet
 
     private void OnEntityContact(Entity touched, CollisionPair pair)
     {
-        var counts = pair.Status == CollisionStatus.Enter || RepeatsContacts && pair.Status == CollisionStatus.Stay;
-        if (counts && touched.Enabled && Entity.Enabled)
+        var isRelevant = pair.Status == CollisionStatus.Enter || RepeatsContacts && pair.Status == CollisionStatus.Stay;
+        if (isRelevant && touched.Enabled && Entity.Enabled)
             OnTouchEntity(touched, pair.CollisionPos);
     }
 

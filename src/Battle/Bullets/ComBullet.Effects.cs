@@ -31,12 +31,12 @@ public partial class ComBullet
     /// <summary>Shows the effect where the bullet was stopped.</summary>
     protected void ShowHitBlockEffect(SimCollider collider)
     {
-        var hasOwn = BulletMeta.HitTerrainEffect.Length > 0;
-        var path = hasOwn ? BulletMeta.HitTerrainEffect : BulletMeta.HitEffect;
+        var hasTerrainEffect = BulletMeta.HitTerrainEffect.Length > 0;
+        var path = hasTerrainEffect ? BulletMeta.HitTerrainEffect : BulletMeta.HitEffect;
         if (path.Length > 0)
         {
             var (dir, pos) = GetImpact(collider.Pos);
-            BattleHost.View.Effect(new EffectCall(path, Entity.SkinId, hasOwn ? BulletMeta.HteTime : BulletMeta.HeTime)
+            BattleHost.View.Effect(new EffectCall(path, Entity.SkinId, hasTerrainEffect ? BulletMeta.HteTime : BulletMeta.HeTime)
             {
                 By = Entity,
                 Pos = pos,

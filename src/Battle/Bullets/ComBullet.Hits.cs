@@ -68,9 +68,9 @@ public partial class ComBullet
         if (BulletMeta.StartAtkPointRatio == FixedMath.One)
             return point;
 
-        var flown = Entity.Transform2D.Pos.Distance(StartPos);
-        var share = AtkDistance == 0 ? FixedMath.One : FixedMath.FixDiv(flown, AtkDistance);
-        return FixedMath.FixMul(point, FixedMath.FixLerp(BulletMeta.StartAtkPointRatio, FixedMath.One, share));
+        var flownDistance = Entity.Transform2D.Pos.Distance(StartPos);
+        var progress = AtkDistance == 0 ? FixedMath.One : FixedMath.FixDiv(flownDistance, AtkDistance);
+        return FixedMath.FixMul(point, FixedMath.FixLerp(BulletMeta.StartAtkPointRatio, FixedMath.One, progress));
     }
 
     // A trigger may add more triggers, which run too.

@@ -73,9 +73,9 @@ public abstract class ComHomingBullet : ComUnitBullet
     /// <summary>The height can change faster the longer the chase lasts.</summary>
     private void ApproachHeight(long height)
     {
-        var own = Entity.Transform2D.HeightPos;
+        var currentHeight = Entity.Transform2D.HeightPos;
         var step = FixedMath.FixMul(GameConfig.Instance.Gravity, _chaseFrames * 1000L);
-        Entity.Transform2D.HeightPos = FixedMath.Clamp(height, own - step, own + step);
+        Entity.Transform2D.HeightPos = FixedMath.Clamp(height, currentHeight - step, currentHeight + step);
     }
 
     private void FlyToEnd()

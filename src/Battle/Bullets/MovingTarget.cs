@@ -41,19 +41,19 @@ internal readonly struct MovingTarget
     /// <param name="unit">The unit of the roots.</param>
     /// <param name="start">Distance from the shooter at which the bullet starts.</param>
     /// <param name="maxDist">How far the target moves if the equation does not limit it.</param>
-    /// <param name="ratio">The share of the lead that is applied.</param>
+    /// <param name="ratio">The fraction of the lead that is applied.</param>
     public Vector2d GetLeadDir(long b, long discriminant, long unit, long start, long maxDist, long ratio)
     {
         if (discriminant < 0)
             return AimAt(_velocity, ratio);
 
-        long travel;
+        long targetDistance;
         if (FixedMath.Abs(QuadraticFactor) <= SpeedTolerance)
-            travel = ApproachCos <= 0 ? maxDist : FixedMath.FixDiv(Distance, ApproachCos + ApproachCos);
+            targetDistance = ApproachCos <= 0 ? maxDist : FixedMath.FixDiv(Distance, ApproachCos + ApproachCos);
         else
-            travel = FixedMath.FixMul(FixedMath.FixMul(GetMeetingTime(b, discriminant), unit) + start, SpeedRatio);
+            targetDistance = FixedMath.FixMul(FixedMath.FixMul(GetMeetingTime(b, discriminant), unit) + start, SpeedRatio);
 
-        return AimAt(_offset + _velocity.Normalized.FixMul(travel), ratio);
+        return AimAt(_offset + _velocity.Normalized.FixMul(targetDistance), ratio);
     }
 
     private long GetMeetingTime(long b, long discriminant)
@@ -66,7 +66,7 @@ internal readonly struct MovingTarget
 
     private Vector2d AimAt(Vector2d point, long ratio)
     {
-        var turn = FixedMath.Repeat(point.ToAngle() - _angle, FixedMath.TwoPi, -FixedMath.Pi);
-        return Vector2d.CreateRotation(_angle + FixedMath.FixMul(turn, ratio));
+        var rotation = FixedMath.Repeat(point.ToAngle() - _angle, FixedMath.TwoPi, -FixedMath.Pi);
+        return Vector2d.CreateRotation(_angle + FixedMath.FixMul(rotation, ratio));
     }
 }

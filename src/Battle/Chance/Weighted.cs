@@ -16,10 +16,10 @@ public abstract class Weighted
                 sum += item.Weight;
         }
 
-        var left = rand.NextInt(sum);
+        var remaining = rand.NextInt(sum);
         foreach (var item in items)
         {
-            if (filter?.Invoke(item) != false && (left -= item.Weight) < 0)
+            if (filter?.Invoke(item) != false && (remaining -= item.Weight) < 0)
                 return item;
         }
 

@@ -35,16 +35,16 @@ public static partial class FrameCommandHelper
     /// <summary>Pooled commands keep their old values until <c>Unpack</c> is called. Null if there is no class for this type.</summary>
     public static IFrameCommand? Alloc(Msg.SEQTYPE seq)
     {
-        if (CommandPool.TryGetValue(seq, out var idle) && idle.Count > 0)
-            return idle.PopLast();
+        if (CommandPool.TryGetValue(seq, out var pool) && pool.Count > 0)
+            return pool.PopLast();
 
         return FrameCommandTypeTable.TryGetValue(seq, out var type) ? Create(type) : null;
     }
 
     public static void Recycle(IFrameCommand cmd)
     {
-        if (!CommandPool.TryGetValue(cmd.SeqType, out var idle))
-            CommandPool[cmd.SeqType] = idle = [];
-        idle.Add(cmd);
+        if (!CommandPool.TryGetValue(cmd.SeqType, out var pool))
+            CommandPool[cmd.SeqType] = pool = [];
+        pool.Add(cmd);
     }
 }

@@ -93,7 +93,7 @@ public static class GameCommon
         if (source == EntitySelection.None)
             return carrier.Buff.HasBuff(buffId);
 
-        return GetEntity(source, executor, target) is { } giver && carrier.Buff.HasBuffFromSource(buffId, giver);
+        return GetEntity(source, executor, target) is { } sourceEntity && carrier.Buff.HasBuffFromSource(buffId, sourceEntity);
     }
 
     public static bool Check(ComparisonOperator co, long v1, long v2) => co switch

@@ -63,8 +63,8 @@ public partial class GameContext
     /// <summary>100 at the entity's position, 0 from twice its view distance.</summary>
     public virtual int GetCollectionPriority(Entity srcEnt, Entity collectionEnt)
     {
-        var reach = 2 * srcEnt.Attr.GetAttrValue(AttrType.ViewDistance);
-        return (int)Math.Max(0, 100 - FixedMath.Quotient(GetDistance(srcEnt, collectionEnt) * 100, reach));
+        var range = 2 * srcEnt.Attr.GetAttrValue(AttrType.ViewDistance);
+        return (int)Math.Max(0, 100 - FixedMath.Quotient(GetDistance(srcEnt, collectionEnt) * 100, range));
     }
 
     /// <summary>A team's estimated chance to win, relative to the other teams.</summary>

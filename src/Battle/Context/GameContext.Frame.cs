@@ -6,7 +6,7 @@ public partial class GameContext
     /// <summary>Raised at the end of every logical frame.</summary>
     public Action? FrameActionCallback;
 
-    /// <summary>Runs the frames that are due after this many seconds.</summary>
+    /// <summary>Advances the clock by <paramref name="deltaTime"/> seconds, and runs the frames that are due.</summary>
     public void UpdateLogic(float deltaTime) => FrameSynchr?.Advance(deltaTime, int.MaxValue);
 
     /// <summary>

@@ -93,7 +93,7 @@ public partial class GameContext
                 break;
 
             case RoleChooseType.GlobalRandomOnStart:
-                GiveAllTheSameRole();
+                AssignSameRole();
                 ReviveAll();
                 break;
 
@@ -160,8 +160,8 @@ public partial class GameContext
         if (!player.IsComputer)
             return delayMs;
 
-        var latest = Math.Min(delayMs, DefaultUnlockMs);
-        return Random.NextInt(latest / 4, latest);
+        var maxDelayMs = Math.Min(delayMs, DefaultUnlockMs);
+        return Random.NextInt(maxDelayMs / 4, maxDelayMs);
     }
 
     private void ReviveAll()
@@ -171,7 +171,7 @@ public partial class GameContext
         UpdatePlayerRevive();
     }
 
-    private void GiveAllTheSameRole()
+    private void AssignSameRole()
     {
         if (PlayerMgr.PlayerList is not [{ ValidRoles: { Count: > 0 } roles }, ..])
             return;

@@ -25,8 +25,8 @@ public partial class GameContext
         foreach (var player in PlayerMgr.PlayerList)
         {
             var stat = player.Stat;
-            var won = ModeCfgBase.KillScore * stat.KillNumber + ModeCfgBase.AssistScore * stat.AssistNumber;
-            player.Score += won / (stat.DeathNumber + 1);
+            var killScore = ModeCfgBase.KillScore * stat.KillNumber + ModeCfgBase.AssistScore * stat.AssistNumber;
+            player.Score += killScore / (stat.DeathNumber + 1);
         }
     }
 

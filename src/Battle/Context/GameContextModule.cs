@@ -6,9 +6,9 @@ public abstract class GameContextModule
 {
     public GameContext Context { get; private set; } = null!;
 
-    public void Initialize(GameContext p)
+    public void Initialize(GameContext context)
     {
-        Context = p;
+        Context = context;
         OnInitialize();
     }
 

@@ -79,11 +79,11 @@ public static class Extnesion
     /// <summary>Bots can play every role. Their skins depend on the battle id, so that all clients choose the same ones.</summary>
     private static void AddAllRoles(BattlePlayerData data, GameCreateInfo info)
     {
-        var first = data.ID + info.BattleId;
+        var skinOffset = data.ID + info.BattleId;
         for (var i = 0; i < info.ValidRoles.Count; i++)
         {
             var outfits = Tables.GetOutfits(info.ValidRoles[i]);
-            data.ValidRoles.Add(new() { Id = info.ValidRoles[i], SkinId = outfits[(int)(((long)first + i) % outfits.Count)] });
+            data.ValidRoles.Add(new() { Id = info.ValidRoles[i], SkinId = outfits[(int)(((long)skinOffset + i) % outfits.Count)] });
         }
     }
 }

@@ -44,7 +44,7 @@ public partial class GameCreateInfo
         foreach (var player in pvpPlayerDatas)
         {
             var data = player.ToPlayerData(info);
-            // Only for bots that fill free places. Players whom the server simulates have names of their own.
+            // Only for bots that fill free seats. Players whom the server simulates have names of their own.
             if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
                 (data.UserName, data.UsesRoleName) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)

@@ -17,8 +17,8 @@ public sealed class RecordValidator
     private readonly HashSet<(Type Type, uint Id)> _seen = [];
     private readonly Queue<(string Name, object Record)> _queue = new();
 
-    /// <summary>A field that contains the ids of other records, or nested records if <paramref name="Names"/> is null.</summary>
-    private readonly record struct Member(FieldInfo Field, Type? Names);
+    /// <summary>A field that contains the ids of other records, or nested records if <paramref name="RecordType"/> is null.</summary>
+    private readonly record struct Member(FieldInfo Field, Type? RecordType);
 
     /// <exception cref="InvalidDataException">A record is invalid.</exception>
     public static void Check(GameCreateInfo info)
@@ -29,7 +29,7 @@ public sealed class RecordValidator
         {
             // Players with newer content may have roles that are unknown here. No entity is created for them.
             foreach (var role in player.ValidRoles.Where(role => GetRes<EntityRes>(role.Id) != null))
-                validator.Follow($"player {player.ID}", typeof(EntityRes), role.Id);
+                validator.Enqueue($"player {player.ID}", typeof(EntityRes), role.Id);
         }
 
         while (validator._queue.TryDequeue(out var next))
@@ -51,19 +51,19 @@ public sealed class RecordValidator
         foreach (var problem in RecordProblems.Find(value))
             throw new InvalidDataException($"{name}: {problem}");
 
-        foreach (var (field, names) in MemberTable.GetOrAdd(value.GetType(), static type => [.. MembersOf(type)]))
+        foreach (var (field, recordType) in MemberTable.GetOrAdd(value.GetType(), static type => [.. MembersOf(type)]))
         {
-            if (names == null)
+            if (recordType == null)
                 Visit(name, field.GetValue(value));
             else if (field.GetValue(value) is IEnumerable<uint> ids)
-                Follow(name, names, [.. ids]);
+                Enqueue(name, recordType, [.. ids]);
             else
-                Follow(name, names, (uint)field.GetValue(value)!);
+                Enqueue(name, recordType, (uint)field.GetValue(value)!);
         }
     }
 
     /// <summary>Queues the records with these ids. An id of 0 stands for none.</summary>
-    private void Follow(string from, Type type, params ReadOnlySpan<uint> ids)
+    private void Enqueue(string referrer, Type type, params ReadOnlySpan<uint> ids)
     {
         foreach (var id in ids)
         {
@@ -71,7 +71,7 @@ public sealed class RecordValidator
                 continue;
 
             var name = $"{type.Name} {id}";
-            _queue.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{from}: there is no {name}")));
+            _queue.Enqueue((name, Find(name, type, id) ?? throw new InvalidDataException($"{referrer}: there is no {name}")));
         }
     }
 

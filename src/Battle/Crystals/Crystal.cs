@@ -88,7 +88,7 @@ public abstract class Crystal
     protected static string ToSeconds(int ms) => Utility.ToCachedString((ms + 999) / 1000);
 
     /// <summary>Adds a buff with the level of the crystal and the life time of the buff's record.</summary>
-    protected void GiveBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
+    protected void AddBuff(uint id, Entity target) => target.Buff.AddBuff(id, Entity!.SkinId, Entity, Level + 1, 0);
 
     protected virtual void OnUninitialize()
     {

@@ -13,9 +13,9 @@ public sealed class CrystalAttackModifyByDist : Crystal<CrystalAttackModifyByDis
             return;
 
         var distance = target.Entity.Transform2D.Pos.Distance(Entity!.Transform2D.Pos);
-        var share = FixedMath.FixDiv(Math.Min(distance, Meta.MaxDist), Meta.MaxDist);
-        var extra = FixedMath.FixMul(Meta.MaxRatio, FixedMath.FixMul(share, share));
-        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One + extra);
+        var fraction = FixedMath.FixDiv(Math.Min(distance, Meta.MaxDist), Meta.MaxDist);
+        var extraRatio = FixedMath.FixMul(Meta.MaxRatio, FixedMath.FixMul(fraction, fraction));
+        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One + extraRatio);
         info.AtkFlag |= Meta.AddFlag;
     }
 }

@@ -26,7 +26,7 @@ public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
             return;
 
         _timeMs = 0;
-        Pulse(Entity!);
+        ApplyAura(Entity!);
     }
 
     protected override void Warmup(CrystalAurasMeta meta, uint skinId)
@@ -50,22 +50,22 @@ public sealed class CrystalAuras : Crystal<CrystalAurasMeta>, IAuras
         _circle = null;
     }
 
-    private void Pulse(Entity entity)
+    private void ApplyAura(Entity entity)
     {
         var (center, layer) = Meta.Ground
             ? (entity.Transform2D.Pos, PhysicsLayer.Unit)
             : (entity.Transform2D.BodyCenterPos, PhysicsLayer.Body);
-        var around = Context.CollisionMgr.GetObjectsIncircle<Entity>(center, Meta.Radius, (int)entity.CampId, Meta.Camp, (uint)layer);
-        foreach (var ent in around)
+        var entities = Context.CollisionMgr.GetObjectsIncircle<Entity>(center, Meta.Radius, (int)entity.CampId, Meta.Camp, (uint)layer);
+        foreach (var ent in entities)
         {
             if (!ent.Enabled || !TargetFilter.Check(Meta.Filter, Context, entity, ent))
                 continue;
 
-            GiveBuff(Meta.BuffId, ent);
+            AddBuff(Meta.BuffId, ent);
             FunctionManager.ExecFunction(Meta.Fn, Context, entity, ent);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
     }
 }
 

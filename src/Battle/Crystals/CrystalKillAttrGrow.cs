@@ -14,7 +14,7 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
     protected override void Warmup(CrystalKillAttrGrowMeta meta, uint skinId) =>
         Warmupper.WarmupArtRes(meta.LvlEffect, skinId, 1);
 
-    protected override void OnInitialize() => Remember(0);
+    protected override void OnInitialize() => StoreStacks(0);
 
     // Detaching the crystal reverts the attribute, but keeps the stacks.
     protected override void OnAttach()
@@ -28,7 +28,7 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
         }
 
         var stacks = Stacks;
-        Remember(0);
+        StoreStacks(0);
         SetLevel(stacks);
     }
 
@@ -36,7 +36,7 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
     {
         var stacks = Stacks;
         SetLevel(0);
-        Remember(stacks);
+        StoreStacks(stacks);
         if (Entity!.OwnerPlayer is not { } player)
             return;
 
@@ -62,12 +62,12 @@ public sealed class CrystalKillAttrGrow : StackCrystal<CrystalKillAttrGrowMeta>
         _badge = null;
     }
 
-    private void OnKill(BattlePlayer player, BattlePlayer dead) => Grow(Meta.KillInc);
-    private void OnAssist(BattlePlayer player, BattlePlayer dead) => Grow(Meta.AssInc);
+    private void OnKill(BattlePlayer player, BattlePlayer dead) => AddStacks(Meta.KillInc);
+    private void OnAssist(BattlePlayer player, BattlePlayer dead) => AddStacks(Meta.AssInc);
     private void OnDeath(BattlePlayer player, BattlePlayer? killer) => ResetAt(AttrResetMode.Death);
     private void OnRevive(BattlePlayer player) => ResetAt(AttrResetMode.Revive);
 
-    private void Grow(int inc)
+    private void AddStacks(int inc)
     {
         if (inc > 0)
             SetLevel(Stacks + inc);

@@ -21,8 +21,8 @@ public class CrystalRes
 
     private float GetDescValue(int i, int lvl)
     {
-        var first = i < DescVal0.Length ? DescVal0[i] : 0;
+        var baseValue = i < DescVal0.Length ? DescVal0[i] : 0;
         var step = i < DescVal0.Length && i < DescVal1.Length ? DescVal1[i] : 0;
-        return (first + (lvl - 1) * step) / FixedMath.OneF;
+        return (baseValue + (lvl - 1) * step) / FixedMath.OneF;
     }
 }

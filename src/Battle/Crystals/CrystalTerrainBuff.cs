@@ -15,10 +15,10 @@ public sealed class CrystalTerrainBuff : Crystal<CrystalTerrainBuffMeta>
 
     private bool IsNear(Entity entity)
     {
-        var around = Context.CollisionMgr.GetCollidersIncircle(
+        var colliders = Context.CollisionMgr.GetCollidersIncircle(
             entity.Transform2D.Pos, Meta.Radius, (int)entity.CampId, CampCheckType.All, (uint)Meta.Mask);
-        var isNear = around.Count > 0;
-        around.RecycleToObjectPool();
+        var isNear = colliders.Count > 0;
+        colliders.RecycleToObjectPool();
         return isNear;
     }
 

@@ -26,7 +26,7 @@ public class CrystalTimeReduceSkillCdMeta
 {
     public int CdMs = 10_000;
 
-    /// <summary>Share of the skill's whole cooldown.</summary>
+    /// <summary>Fraction of the skill's whole cooldown.</summary>
     public long Ratio;
     public string Effect = "";
 }

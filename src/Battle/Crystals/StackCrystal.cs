@@ -27,7 +27,7 @@ public abstract class StackCrystal<TMeta> : Crystal<TMeta>
     }
 
     /// <summary>Sets the number of stacks without changing the attribute.</summary>
-    protected void Remember(int lvl) => Stacks = lvl;
+    protected void StoreStacks(int lvl) => Stacks = lvl;
 
     protected virtual void OnLevelChange()
     {

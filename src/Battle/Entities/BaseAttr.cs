@@ -42,12 +42,12 @@ public abstract class BaseAttr : IAttr
     public abstract void SetBaseValue(long val, Entity? causer);
     public abstract long GetParamValue(AttrParam param);
 
-    protected abstract long Bounded(long val);
+    protected abstract long Clamp(long val);
 
     /// <summary>Clamps and stores the value, and raises the event if it has changed.</summary>
     protected void RefreshValue(long val, Entity? causer)
     {
-        val = Bounded(val);
+        val = Clamp(val);
         var old = Value;
         if (val == old)
             return;

@@ -3,12 +3,12 @@ namespace Skirmish.Battle;
 /// <summary>Pools components by class.</summary>
 public static class ComManager
 {
-    private static readonly ClassPool<ComBase> Idle = new();
+    private static readonly ClassPool<ComBase> Pool = new();
 
     /// <summary>Returns null if the class is unknown or not a component.</summary>
     public static ComBase? AllocCom(Entity ent, Type? t)
     {
-        var com = t == null ? null : Idle.Take(t);
+        var com = t == null ? null : Pool.Take(t);
         com?.OnAlloc();
         com?.SetEntity(ent);
         return com;
@@ -20,13 +20,13 @@ public static class ComManager
         com.SetEntity(null);
         com.OnRecycle();
         com.PoolVersion++;
-        Idle.Return(com);
+        Pool.Return(com);
     }
 
     /// <summary>Fills the pool with at least this many components.</summary>
     public static void Reserve(Type? t, int count)
     {
         if (t != null)
-            Idle.Reserve(t, count);
+            Pool.Reserve(t, count);
     }
 }

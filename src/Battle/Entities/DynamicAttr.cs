@@ -25,7 +25,7 @@ public sealed class DynamicAttr : BaseAttr
     public override void SetBaseValue(long val, Entity? causer) => RefreshValue(val, causer);
     public override long GetParamValue(AttrParam param) => param == AttrParam.Base ? Value : 0;
 
-    protected override long Bounded(long val) => FixedMath.Clamp(val, 0, UpperLimit);
+    protected override long Clamp(long val) => FixedMath.Clamp(val, 0, UpperLimit);
 
     // Keeps the ratio of the value to the maximum.
     protected override void OnMaxValueChange(long oldVal, long newVal, Entity? causer)

@@ -75,7 +75,7 @@ public sealed class NormalAttr : BaseAttr
         _ => 0,
     };
 
-    protected override long Bounded(long val) => FixedMath.Clamp(val, LowerBound, UpperBound);
+    protected override long Clamp(long val) => FixedMath.Clamp(val, LowerBound, UpperBound);
 
     private long LowerBound
     {

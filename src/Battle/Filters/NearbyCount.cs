@@ -15,16 +15,16 @@ public class NearbyCount
 
     public int GetLevel(Entity entity)
     {
-        var around = entity.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+        var entities = entity.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
             entity.Transform2D.Pos, Radius, (int)entity.CampId, Camp, (uint)Mask);
         var count = 0;
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (TargetFilter.Check(Filter, entity.GameContext, entity, ent))
                 count++;
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         if (AddUp)
             return count;
 

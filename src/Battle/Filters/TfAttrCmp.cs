@@ -6,11 +6,11 @@ public sealed class TfAttrCmp : TargetFilter<TfAttrCmpMeta>
 {
     protected override bool Check(TfAttrCmpMeta meta, GameContext context, Entity? source, Entity? target)
     {
-        var own = GetValue(meta, GameCommon.GetEntity(meta.Target, source, target));
-        var other = meta.CmpEnt == EntitySelection.None
+        var value = GetValue(meta, GameCommon.GetEntity(meta.Target, source, target));
+        var otherValue = meta.CmpEnt == EntitySelection.None
             ? meta.Val
             : GetValue(meta, GameCommon.GetEntity(meta.CmpEnt, source, target));
-        return GameCommon.Check(meta.Co, own, other);
+        return GameCommon.Check(meta.Co, value, otherValue);
     }
 
     private static long GetValue(TfAttrCmpMeta meta, Entity? entity)

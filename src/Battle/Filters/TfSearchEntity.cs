@@ -10,14 +10,14 @@ public sealed class TfSearchEntity : TargetFilter<TfSearchEntityMeta>
             return false;
 
         var scale = GameCommon.GetEntity(meta.Scale, source, target)?.Transform2D.RelativeScale ?? FixedMath.One;
-        var around = center.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+        var entities = center.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
             center.Transform2D.Pos, FixedMath.FixMul(meta.Radius, scale), (int)center.CampId, meta.Cct, (uint)meta.Mask);
 
         var found = false;
-        for (var i = 0; i < around.Count && !found; i++)
-            found = Check(meta.Filter, center.GameContext, source, around[i]);
+        for (var i = 0; i < entities.Count && !found; i++)
+            found = Check(meta.Filter, center.GameContext, source, entities[i]);
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         return found;
     }
 }

@@ -7,11 +7,11 @@ public sealed class FnChangeCamp : Function<FnChangeCampMeta>
     protected override bool Exec(FnChangeCampMeta meta, GameContext context, Entity? executor, Entity? target)
     {
         var entity = GameCommon.GetEntity(meta.Target, executor, target);
-        var model = GameCommon.GetEntity(meta.CampType, executor, target);
-        if (entity == null || model == null)
+        var campSource = GameCommon.GetEntity(meta.CampType, executor, target);
+        if (entity == null || campSource == null)
             return false;
 
-        entity.CampId = model.CampId;
+        entity.CampId = campSource.CampId;
         return true;
     }
 }

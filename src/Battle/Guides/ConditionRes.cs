@@ -13,8 +13,8 @@ public class ConditionRes : GuideKindRes<ConditionMeta>
 
     public override void OnAfterDeserialize()
     {
-        var named = TypeString != "";
+        var hasName = TypeString != "";
         base.OnAfterDeserialize();
-        IsUnknown = named && Type == null;
+        IsUnknown = hasName && Type == null;
     }
 }

@@ -6,7 +6,7 @@ namespace Skirmish.Battle;
 /// </summary>
 public abstract class GuideKindRes<T> : SerializableMeta where T : class
 {
-    private const string Ending = "Meta";
+    private const string Suffix = "Meta";
 
     /// <summary>The name of the class that implements the kind. Empty without a kind.</summary>
     public string Kind => Type == null ? "" : NameOf(Type);
@@ -15,7 +15,7 @@ public abstract class GuideKindRes<T> : SerializableMeta where T : class
 
     public sealed override Type TypeKey => typeof(T);
 
-    public sealed override Type? FindType(string name) => base.FindType(name + Ending);
+    public sealed override Type? FindType(string name) => base.FindType(name + Suffix);
 
-    protected sealed override string NameOf(Type kind) => kind.Name[..^Ending.Length];
+    protected sealed override string NameOf(Type kind) => kind.Name[..^Suffix.Length];
 }

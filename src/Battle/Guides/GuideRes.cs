@@ -24,10 +24,10 @@ public class GuideRes : ICheckedRecord
     /// <summary>Without a <c>GcFinishGuide</c>, the server never marks the lesson as completed and it would start again forever.</summary>
     public IEnumerable<string> FindProblems()
     {
-        if (!Reports([Clip]))
+        if (!ReachesFinish([Clip]))
             yield return "not every path through the guide reaches a GcFinishGuide";
     }
 
-    private static bool Reports(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta
-        || (clip.Settings?.Branches is { Length: > 0 } branches && Array.TrueForAll(branches, Reports)));
+    private static bool ReachesFinish(GuideClipRes[] clips) => Array.Exists(clips, static clip => clip.Settings is GcFinishGuideMeta
+        || (clip.Settings?.Branches is { Length: > 0 } branches && Array.TrueForAll(branches, ReachesFinish)));
 }

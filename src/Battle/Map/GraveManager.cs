@@ -4,18 +4,18 @@ namespace Skirmish.Battle;
 public class GraveManager : GameContextModule
 {
     private readonly PoolObjectHandleList<Entity> _graves = [];
-    private readonly EntityCreateInfo _creation = new();
+    private readonly EntityCreateInfo _createInfo = new();
 
     public bool DisableGrave { get; set; }
 
     public void CreateGrave(Vector2d pos, long angle, uint skinId)
     {
-        _creation.ResId = GameConfig.Instance.GraveResId;
-        _creation.SkinId = skinId;
-        _creation.Pos = pos;
-        _creation.Angle = angle;
+        _createInfo.ResId = GameConfig.Instance.GraveResId;
+        _createInfo.SkinId = skinId;
+        _createInfo.Pos = pos;
+        _createInfo.Angle = angle;
         _graves.Trim();
-        _graves.Add(Context.EntityMgr.CreateEntity(_creation));
+        _graves.Add(Context.EntityMgr.CreateEntity(_createInfo));
     }
 
     /// <summary>The first grave within the radius. Null if there is none.</summary>

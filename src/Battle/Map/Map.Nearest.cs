@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Searches for the nearest position whose cell passes a test.</content>
 public partial class Map
 {
-    // Distances are estimated: the full distance along one axis plus this share of the distance along the other.
+    // Distances are estimated: the full distance along one axis plus this fraction of the distance along the other.
     private const long Diagonal = 414_200;
     private const long MaxMargin = 499_999;
     private const int MaxRings = 20;
@@ -22,10 +22,10 @@ public partial class Map
         var rings = Math.Min(maxCircle, Math.Max(Width, Height) - 1);
         for (var n = 1; n < rings; n++)
         {
-            search.Row(cy - n, n, (n - 1) * FixedMath.One + fy, -1);
-            search.Row(cy + n, n, n * FixedMath.One - fy, 1);
-            search.Column(cx - n, n, (n - 1) * FixedMath.One + fx, -1);
-            search.Column(cx + n, n, n * FixedMath.One - fx, 1);
+            search.SearchRow(cy - n, n, (n - 1) * FixedMath.One + fy, -1);
+            search.SearchRow(cy + n, n, n * FixedMath.One - fy, 1);
+            search.SearchColumn(cx - n, n, (n - 1) * FixedMath.One + fx, -1);
+            search.SearchColumn(cx + n, n, n * FixedMath.One - fx, 1);
             if (search.Best > n * FixedMath.One)
                 continue;
 
@@ -62,11 +62,11 @@ public partial class Map
         return dest;
     }
 
-    private static int NearerSide(long inCell) => inCell <= FixedMath.Half ? -1 : 1;
+    private static int NearerSide(long offsetInCell) => offsetInCell <= FixedMath.Half ? -1 : 1;
 
     /// <summary>The offset that is needed to keep the distance to the nearer edge of a cell.</summary>
-    private static long GetMargin(long inCell, long radius) =>
-        inCell <= FixedMath.Half ? Math.Max(0, radius - inCell) : Math.Min(0, FixedMath.One - inCell - radius);
+    private static long GetMargin(long offsetInCell, long radius) =>
+        offsetInCell <= FixedMath.Half ? Math.Max(0, radius - offsetInCell) : Math.Min(0, FixedMath.One - offsetInCell - radius);
 
     /// <summary>Searches one side of a ring at a time. The first one of equal estimates is used.</summary>
     private ref struct RingSearch(Map map, Func<int, int, bool> checker, Vector2d start, int cx, int cy)
@@ -79,56 +79,56 @@ public partial class Map
         private readonly long DiagonalOffsetX => _pos.x % FixedMath.One * 4142 / 10_000;
         private readonly long DiagonalOffsetY => _pos.y % FixedMath.One * 4142 / 10_000;
 
-        public void Row(int y, int n, long distance, int side)
+        public void SearchRow(int y, int n, long distance, int side)
         {
             if ((uint)y >= (uint)map.Height || distance >= Best)
                 return;
 
             var posY = _pos.y + side * distance;
-            if (Take(cx, y, distance, new Vector2d(_pos.x, posY)))
+            if (TrySetBest(cx, y, distance, new Vector2d(_pos.x, posY)))
                 return;
 
             for (var x = cx - 1; x >= Math.Max(cx - n, 0); x--)
             {
                 var estimate = distance + DiagonalOffsetX + (cx - 1 - x) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, posY)))
+                if (estimate >= Best || TrySetBest(x, y, estimate, new Vector2d((x + 1) * FixedMath.One - 1, posY)))
                     break;
             }
 
             for (var x = cx + 1; x <= Math.Min(cx + n, map.Width - 1); x++)
             {
                 var estimate = distance - DiagonalOffsetX + (x - cx) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(x * FixedMath.One, posY)))
+                if (estimate >= Best || TrySetBest(x, y, estimate, new Vector2d(x * FixedMath.One, posY)))
                     break;
             }
         }
 
         // The corners are already included in the rows.
-        public void Column(int x, int n, long distance, int side)
+        public void SearchColumn(int x, int n, long distance, int side)
         {
             if ((uint)x >= (uint)map.Width || distance >= Best)
                 return;
 
             var posX = _pos.x + side * distance;
-            if (Take(x, cy, distance, new Vector2d(posX, _pos.y)))
+            if (TrySetBest(x, cy, distance, new Vector2d(posX, _pos.y)))
                 return;
 
             for (var y = cy - 1; y >= Math.Max(cy - n + 1, 0); y--)
             {
                 var estimate = distance + DiagonalOffsetY + (cy - 1 - y) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(posX, (y + 1) * FixedMath.One - 1)))
+                if (estimate >= Best || TrySetBest(x, y, estimate, new Vector2d(posX, (y + 1) * FixedMath.One - 1)))
                     break;
             }
 
             for (var y = cy + 1; y <= Math.Min(cy + n - 1, map.Height - 1); y++)
             {
                 var estimate = distance - DiagonalOffsetY + (y - cy) * Diagonal;
-                if (estimate >= Best || Take(x, y, estimate, new Vector2d(posX, y * FixedMath.One)))
+                if (estimate >= Best || TrySetBest(x, y, estimate, new Vector2d(posX, y * FixedMath.One)))
                     break;
             }
         }
 
-        private bool Take(int x, int y, long estimate, Vector2d pos)
+        private bool TrySetBest(int x, int y, long estimate, Vector2d pos)
         {
             if (!checker(x, y))
                 return false;

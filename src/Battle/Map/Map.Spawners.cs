@@ -33,11 +33,11 @@ public partial class Map
         foreach (var config in Config.RandomEntities)
         {
             for (var i = 0; i < config.Count; i++)
-                PlaceAtRandom(config);
+                CreateRandomEntity(config);
         }
 
         foreach (var config in Config.FixedEntities)
-            Place(config);
+            CreateFixedEntity(config);
     }
 
     private void UninitializeSpawners()
@@ -61,14 +61,14 @@ public partial class Map
             spawner.UpdateFrame();
     }
 
-    private void PlaceAtRandom(RandomEntityConfig config) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
+    private void CreateRandomEntity(RandomEntityConfig config) => Context.EntityMgr.CreateEntity(new EntityCreateInfo
     {
         ResId = config.ResId,
         Pos = GetRandomPosOnGround(null),
         Angle = config.RandomRot ? Context.Random.NextLong(FixedMath.TwoPi) : 0,
     });
 
-    private void Place(FixedEntityConfig config)
+    private void CreateFixedEntity(FixedEntityConfig config)
     {
         var info = new EntityCreateInfo { ResId = config.ResId, CampId = config.CampId, Pos = config.Pos, Angle = config.Rot };
         info.AddMetas(config.DynMetas.Metas);

@@ -59,14 +59,14 @@ public partial class Map
             if (ResMetaManager<TerrainDefine>.Instance.GetRes(tc.Id) is not { } def)
                 continue;
 
-            if (def.Type != TerrainType.None && Touches(tc, def))
+            if (def.Type != TerrainType.None && IsOnMap(tc, def))
                 AddTerrain(tc, def);
             else if (def.Visable)
                 BattleHost.View.Attach(new Decoration(tc, def));
         }
     }
 
-    private bool Touches(TerrainConfig tc, TerrainDefine def) =>
+    private bool IsOnMap(TerrainConfig tc, TerrainDefine def) =>
         tc.X + def.GridX >= 1 && tc.Y + def.GridY >= 1 && tc.X < Width && tc.Y < Height;
 
     private void PlaceSurfaces()
@@ -115,7 +115,7 @@ public partial class Map
     private void VisitRegions(Func<MapGrid, uint> kindOf, Action<MapGrid, uint> visit)
     {
         var isVisited = new bool[GridCnt];
-        var open = new Stack<MapGrid>();
+        var pending = new Stack<MapGrid>();
         var number = 0u;
         foreach (var start in Grids)
         {
@@ -125,20 +125,20 @@ public partial class Map
             number++;
             isVisited[IndexOf(start)] = true;
             if (kindOf(start) != 0)
-                open.Push(start);
+                pending.Push(start);
 
-            while (open.TryPop(out var grid))
+            while (pending.TryPop(out var grid))
             {
                 visit(grid, number);
                 for (var side = 1; side < grid.Neighbours.Length; side += 2)
                 {
-                    if (grid.Neighbours[side] is not { } next || isVisited[IndexOf(next)])
+                    if (grid.Neighbours[side] is not { } neighbour || isVisited[IndexOf(neighbour)])
                         continue;
 
-                    var kind = kindOf(next);
-                    isVisited[IndexOf(next)] = kind == 0 || kind == kindOf(start);
+                    var kind = kindOf(neighbour);
+                    isVisited[IndexOf(neighbour)] = kind == 0 || kind == kindOf(start);
                     if (kind == kindOf(start))
-                        open.Push(next);
+                        pending.Push(neighbour);
                 }
             }
         }

@@ -58,9 +58,9 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public int GetGridCfgIndex(int x, int y) => ExtL + x + (ExtB + y) * (ExtL + Width + ExtR);
 
     /// <summary>True if the position is on the map, or optionally on the visible ground around it.</summary>
-    public bool Contains(Vector2d pos, bool around = false)
+    public bool Contains(Vector2d pos, bool includeSurroundings = false)
     {
-        var (left, right, top, bottom) = around ? (ExtL, ExtR, ExtT, ExtB) : default;
+        var (left, right, top, bottom) = includeSurroundings ? (ExtL, ExtR, ExtT, ExtB) : default;
         return pos.x >= -left * FixedMath.One && pos.x <= (Width + right) * FixedMath.One
             && pos.y >= -bottom * FixedMath.One && pos.y <= (Height + top) * FixedMath.One;
     }

@@ -178,8 +178,8 @@ public partial class MapGrid
             if (Neighbours[dir] is not { } neighbour)
                 continue;
 
-            var open = CanPath && neighbour.CanPath && (dir % 2 == 1 || IsOpen(dir + 1) && IsOpen(dir + 7));
-            neighbour.PathNbs[(dir + 4) % 8] = open ? this : null;
+            var canReach = CanPath && neighbour.CanPath && (dir % 2 == 1 || IsOpen(dir + 1) && IsOpen(dir + 7));
+            neighbour.PathNbs[(dir + 4) % 8] = canReach ? this : null;
         }
     }
 

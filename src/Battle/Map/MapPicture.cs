@@ -25,7 +25,7 @@ public class MapPicture : ICheckedRecord
     {
         if (Rows.Length == 0 || Array.Exists(Rows, row => row.Length != Rows[0].Length))
             yield return "a picture needs rows of equal length";
-        else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || Turn(Middle) != Middle))
+        else if (Middle != "" && (!HalfTurn || Middle.Length != Rows[0].Length || ReverseRow(Middle) != Middle))
             yield return "the middle row needs HalfTurn, the length of the other rows, and the same characters in reverse order";
         // Report the last one, because it is in the upper half, which the author has drawn.
         else if (FindTerrains(GetRowsFromBottom()).LastOrDefault(terrain => !terrain.IsComplete) is { Config: { } broken })
@@ -96,10 +96,10 @@ public class MapPicture : ICheckedRecord
     private string[] GetRowsFromBottom()
     {
         string[] middle = Middle == "" ? [] : [Middle];
-        return HalfTurn ? [.. Rows.Select(Turn), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
+        return HalfTurn ? [.. Rows.Select(ReverseRow), .. middle, .. Rows.Reverse()] : [.. Rows.Reverse()];
     }
 
-    private static string Turn(string row) => new([.. row.Reverse()]);
+    private static string ReverseRow(string row) => new([.. row.Reverse()]);
 
     private MapSign? FindSign(char sign) => Array.Find(Legend, entry => entry.Sign == sign.ToString());
 }

@@ -27,10 +27,10 @@ public abstract class AreaModeContext<TCfg> : GameContext<TCfg>
         if (info.KillerPlayer is not { } killer)
             return;
 
-        var diedNear = IsNearTarget(info.DeathPlayer);
-        if (diedNear || IsNearTarget(killer))
+        var isVictimNear = IsNearTarget(info.DeathPlayer);
+        if (isVictimNear || IsNearTarget(killer))
             killer.Stat.ModeStat.Area_FightKillCnt++;
-        if (diedNear)
+        if (isVictimNear)
             killer.Stat.IncStat(Msg.CONDTYPE.AreaKill, (int)Mode, 1);
     }
 

@@ -70,12 +70,12 @@ public abstract class BallModeContext<TCfg> : GoalModeContext<TCfg>
             return;
 
         AddGoal(attackers);
-        Credit(ball, goal);
+        CreditGoal(ball, goal);
         ball.DestroySelf();
         _ball = null;
         _nextCreateBallLeftTime = DelayAfterGoalMs;
     }
 
     /// <summary>Counts the goal for the player who scored it.</summary>
-    protected abstract void Credit(Entity ball, Entity goal);
+    protected abstract void CreditGoal(Entity ball, Entity goal);
 }

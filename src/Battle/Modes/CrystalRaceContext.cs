@@ -49,14 +49,14 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         if (targetEnt is not { Unit: ComPlayerUnit, OwnerPlayer: { } player })
             return 1;
 
-        var worth = GetAttackPriority(player);
-        return srcEnt.Unit?.LastAttacker.Value == targetEnt.Unit ? Math.Max(worth, CrystalPriority + 1) : worth;
+        var priority = GetAttackPriority(player);
+        return srcEnt.Unit?.LastAttacker.Value == targetEnt.Unit ? Math.Max(priority, CrystalPriority + 1) : priority;
     }
 
     protected abstract int GetAttackPriority(BattlePlayer player);
 
     /// <summary>The height from which the crystals of a dead player fly away.</summary>
-    protected virtual long GetDropHeight(Entity fallen) => fallen.Transform2D.Height;
+    protected virtual long GetDropHeight(Entity deadEntity) => deadEntity.Transform2D.Height;
 
     protected override void OnInitialize() => PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
     protected override void OnUninitialize() => PlayerMgr.PlayerDeathCallback -= OnPlayerDeath;
@@ -66,11 +66,11 @@ public abstract class CrystalRaceContext<TCfg> : PlayerScoreContext<TCfg>
         if (base.CheckFinish())
             return true;
 
-        var leader = FindLeader(ModeCfg.CountDownScore, out var best);
+        var leader = FindLeader(ModeCfg.CountDownScore, out var bestScore);
         if (leader != CountDownCamp)
         {
             CountDownCamp = leader;
-            CountDownTimeMs = best > 0 ? ModeCfg.CountDownTimeSec * 1000 : 0;
+            CountDownTimeMs = bestScore > 0 ? ModeCfg.CountDownTimeSec * 1000 : 0;
             return false;
         }
 

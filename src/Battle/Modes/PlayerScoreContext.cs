@@ -14,18 +14,18 @@ public abstract class PlayerScoreContext<TCfg> : GameContext<TCfg>, IScoreMonito
     public override uint GetWinCamp() => FindLeader(0, out _);
 
     /// <summary>The camp with the highest score, if it is at least <paramref name="minScore"/>. 0 in a draw.</summary>
-    protected uint FindLeader(int minScore, out int best)
+    protected uint FindLeader(int minScore, out int bestScore)
     {
         var leader = 0u;
-        best = 0;
+        bestScore = 0;
         foreach (var team in PlayerMgr.TeamList)
         {
             var score = ScoreOf(team);
-            if (score < minScore || score < best)
+            if (score < minScore || score < bestScore)
                 continue;
 
-            leader = score > best ? team.CampId : 0;
-            best = score;
+            leader = score > bestScore ? team.CampId : 0;
+            bestScore = score;
         }
         return leader;
     }

@@ -98,10 +98,14 @@ public partial class Skill
         return targets.Count > 0;
     }
 
-    /// <summary>Never returns an entity of the caster's own team, even if <see cref="CampType"/> allows it.</summary>
+    /// <summary>
+    /// Searches within the radius <paramref name="minDist"/>. Never returns an entity of the caster's own team, even if <see
+    /// cref="CampType"/> allows it.
+    /// </summary>
     public virtual Entity? FindNearestTarget(Vector2d center, long minDist) => Collisions.FindNearestObjectIncircle(
         center, minDist, Camp, GameCommon.ToCampCheckType(CampType), TargetLayer, _targetPriority, (uint)BlockMask);
 
+    /// <summary>Searches within the radius <paramref name="minDist"/>.</summary>
     public virtual Entity? FindNearestEnemy(Vector2d center, long minDist) => Collisions.FindNearestObjectIncircle(
         center, minDist, Camp, CampCheckType.EnemyCamp, TargetLayer, _enemyPriority, (uint)BlockMask);
 

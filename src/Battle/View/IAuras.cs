@@ -16,5 +16,5 @@ public interface IAuras
     Vector2d Offset => Vector2d.Zero;
 
     /// <summary>The fixed position of the aura. Null if it moves with its entity.</summary>
-    Vector2d? Place => null;
+    Vector2d? FixedPos => null;
 }

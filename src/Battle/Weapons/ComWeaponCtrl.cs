@@ -49,12 +49,13 @@ public partial class ComWeaponCtrl : ComBase<ResMetaWeaponCtrl>, IFrameUpdator
         }
     }
 
+    /// <summary>While the unit is hidden, it does not attack units that cannot see it. Ends when the unit is no longer hidden.</summary>
     public bool TakeCover { get; set; }
 
-    /// <summary>A target that is forced by towers or taunts.</summary>
+    /// <summary>If set, the weapons only attack this unit. Set by taunts and by the AI of towers.</summary>
     public PoolObjectHandle<ComGameUnit> LockTarget { get; set; }
 
-    /// <summary>False while an effect lets the unit fire without using ammunition.</summary>
+    /// <summary>False while an effect lets the unit fire without using ammunition. "Clip" is the magazine of a weapon here.</summary>
     public bool ConsumeClip => _pauseConsumeCnt < 1;
 
     /// <summary>Returns the id for <see cref="RemoveAttackTrigger"/>.</summary>

@@ -48,30 +48,30 @@ public sealed partial class BattleView : IBattleView
         if (!effect || call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
-        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } pace)
-            pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
+        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } speedCtrl)
+            speedCtrl.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 
     public void Effect(FnArtEffectMeta effect, Entity on, Entity by)
     {
-        if (on.Performer is not { } look || effect.Clip && !look.IsActive
+        if (on.Performer is not { } performer || effect.Clip && !performer.IsActive
             || effect.CheckView && !on.Transform2D.IsGridVisable(GameStuff.LockCamp))
             return;
 
         var path = SkinUtility.Find<SceneNode>(effect.ResPath, by.SkinId);
-        var (parent, height) = effect.AttachScale ? (look.RootNode, look.Height) : (look.ScaleNode, look.LocalHeight);
+        var (parent, height) = effect.AttachScale ? (performer.RootNode, performer.Height) : (performer.ScaleNode, performer.LocalHeight);
         var (pos, scale) = (new Vector3(0, effect.Height * height, 0), effect.Scale);
         if (!effect.Attach)
         {
             parent = GameStuff.DynRoot;
-            pos = SceneUtility.LogicToScenePos(on.Transform2D.Pos) + new Vector3(0, effect.Height * look.Height, 0);
+            pos = SceneUtility.LogicToScenePos(on.Transform2D.Pos) + new Vector3(0, effect.Height * performer.Height, 0);
             if (effect.AttachScale)
                 scale *= FixedMath.FixToFloat(on.Transform2D.Scale);
         }
 
-        var shown = GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
-        if (shown)
-            shown.ShowCamp(by.CampId);
+        var effectNode = GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
+        if (effectNode)
+            effectNode.ShowCamp(by.CampId);
     }
 
     public void Shake(in ShakeCall call)
@@ -100,8 +100,8 @@ public sealed partial class BattleView : IBattleView
     /// <summary>Shakes the camera and plays a sound when the local player is hit. More damage causes a stronger shake.</summary>
     private void ShowHostHit(ComGameUnit unit, long damage)
     {
-        var share = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
-        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * share, ShakeTime);
+        var fraction = Math.Min(1, FixedMath.FixToFloat(damage) / FixedMath.FixToFloat(unit.HpAttr.MaxValue));
+        GameWorld.Instance.GameCamera.AddShake(MinShake + (MaxShake - MinShake) * fraction, ShakeTime);
         PlayHurtSound();
     }
 
@@ -127,6 +127,6 @@ public sealed partial class BattleView : IBattleView
         && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
 
     /// <summary>Actions of the followed player's own side are always audible.</summary>
-    private static bool IsHeard(Entity? by, Vector2d pos) =>
-        by == null || by.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
+    private static bool IsHeard(Entity? causer, Vector2d pos) =>
+        causer == null || causer.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

@@ -41,7 +41,7 @@ public static class GameStartup
     {
         if (options.Server is { } server)
         {
-            server.Choose();
+            server.UseForConnections();
             HallConnector.Instance.InitAddrInfo(server.Endpoint.ToString());
         }
         else

@@ -12,7 +12,7 @@ public abstract class ResMetaSingleton<T> : Singleton<T> where T : ResMetaSingle
 {
     public static readonly string? Key = ResourceConfigAttribute.GetResouceKey<T>();
 
-    // This includes data updates, because they reload the texts first.
+    // Data updates also reload the texts, so this event is raised for them as well.
     public override void Initialize()
     {
         Texts.Changed += Reload;

@@ -11,9 +11,9 @@ public sealed class Tween
     private readonly EngineObject _target;
     private readonly float _seconds;
     private readonly Func<Action<float>> _begin;
-    private readonly int _frame = Clock.Frame;
+    private readonly int _createdFrame = Clock.Frame;
 
-    private Action<float>? _set;
+    private Action<float>? _apply;
     private Action? _completed;
     private Ease _ease = Engine.Ease.OutQuad;
     private float _overshoot = 1.70158f;
@@ -43,28 +43,28 @@ public sealed class Tween
         Run(target, seconds, () =>
         {
             var start = get();
-            return part => set(float.Lerp(start, end, part));
+            return progress => set(float.Lerp(start, end, progress));
         });
 
     public static Tween To(EngineObject target, Func<int> get, Action<int> set, int end, float seconds) =>
         Run(target, seconds, () =>
         {
             var start = get();
-            return part => set((int)Math.Round(double.Lerp(start, end, part)));
+            return progress => set((int)Math.Round(double.Lerp(start, end, progress)));
         });
 
     public static Tween To(EngineObject target, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
         Run(target, seconds, () =>
         {
             var start = get();
-            return part => set(Vector3.Lerp(start, end, part));
+            return progress => set(Vector3.Lerp(start, end, progress));
         });
 
     public static Tween To(EngineObject target, Func<Color> get, Action<Color> set, Color end, float seconds) =>
         Run(target, seconds, () =>
         {
             var start = get();
-            return part => set(Color.Lerp(start, end, part));
+            return progress => set(Color.Lerp(start, end, progress));
         });
 
     /// <summary>Stops all tweens of the target. Values keep their current state.</summary>
@@ -121,14 +121,14 @@ public sealed class Tween
         }
 
         // The first frame shows the start value.
-        if (_frame != Clock.Frame)
+        if (_createdFrame != Clock.Frame)
             _time += Clock.DeltaTime;
         if (_time < 0)
             return;
 
         try
         {
-            _set ??= _begin();
+            _apply ??= _begin();
             Advance();
         }
         catch (Exception e)
@@ -142,8 +142,8 @@ public sealed class Tween
     {
         var ended = _loops >= 0 && _time >= _seconds * _loops;
         var loop = ended ? _loops - 1 : (int)(_time / _seconds);
-        var part = ended ? 1 : _time / _seconds - loop;
-        _set!(_ease.At(_yoyo && loop % 2 == 1 ? 1 - part : part, _overshoot));
+        var progress = ended ? 1 : _time / _seconds - loop;
+        _apply!(_ease.At(_yoyo && loop % 2 == 1 ? 1 - progress : progress, _overshoot));
 
         if (!ended || Done)
             return;

@@ -27,7 +27,7 @@ public readonly ref partial struct Brush
                 paint = highlight ? material.Highlight(color * tint) : material.Paint(color * tint);
             }
             var uv = vertex < uvs.Length ? uvs[vertex] * scale + offset : new(0.5f);
-            corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _place), area.At(uv), paint);
+            corners[i] = new(Vector2.Transform(new(vertices[vertex].X, vertices[vertex].Y), _transform), area.At(uv), paint);
         }
     }
 
@@ -36,7 +36,7 @@ public readonly ref partial struct Brush
         if (!material.Texture)
             return Shapes.Box.Texture.At(1);
 
-        RepeatFor(material.Texture, Rectangles.Between(mesh.UvBounds.Min * scale + offset, mesh.UvBounds.Max * scale + offset));
-        return At(material.Texture, mesh.TextureSize, scale * new Vector2(material.Texture.Width, material.Texture.Height));
+        EnableRepeat(material.Texture, Rectangles.Between(mesh.UvBounds.Min * scale + offset, mesh.UvBounds.Max * scale + offset));
+        return SelectArea(material.Texture, mesh.TextureSize, scale * new Vector2(material.Texture.Width, material.Texture.Height));
     }
 }

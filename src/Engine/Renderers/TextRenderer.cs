@@ -47,18 +47,18 @@ public sealed class TextRenderer : Renderer, ILabel
     {
         if (Text == "" || Color.a <= 0)
             return;
-        var (box, material, place) = (LocalBounds, ResolvedMaterial, SceneNode.ToWorld.Flat);
+        var (box, material, transform) = (LocalBounds, ResolvedMaterial, SceneNode.ToWorld.Flat);
         var outline = OutlineColor with { a = OutlineColor.a * Color.a };
         if (Outline > 0)
-            view.At(place, material.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
-        view.At(place, material.Paint(Color)).Text(_layout, box, Pivot);
+            view.At(transform, material.Paint(outline)).Silhouette(_layout, box, Pivot, Outline);
+        view.At(transform, material.Paint(Color)).Text(_layout, box, Pivot);
     }
 
     internal override void Prepare(in View view)
     {
         var brush = view.At(SceneNode.ToWorld.Flat, default);
-        brush.Digits(Style);
+        brush.PrepareDigits(Style);
         if (Outline > 0)
-            brush.Digits(Style, Outline);
+            brush.PrepareDigits(Style, Outline);
     }
 }

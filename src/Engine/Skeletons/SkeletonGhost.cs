@@ -31,11 +31,11 @@ public sealed class SkeletonGhost : Renderer
 
     internal override void Draw(in View view)
     {
-        var (material, place) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
+        var (material, transform) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
         foreach (var piece in _pieces)
         {
             var paint = material.Paint(piece.Color * _color, _additive || piece.Additive);
-            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
         }
     }
 }

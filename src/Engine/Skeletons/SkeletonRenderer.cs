@@ -139,7 +139,7 @@ public class SkeletonRenderer : Renderer
     {
         for (var i = 0; i < _submeshes.Count; i++)
         {
-            if (!IsDrawnByOthers(i))
+            if (!HasOwnRenderer(i))
                 DrawSubmesh(view, i);
         }
     }
@@ -149,7 +149,7 @@ public class SkeletonRenderer : Renderer
         var brush = view.At(SceneNode.ToWorld.Flat, default);
         foreach (var part in skeleton?.Parts ?? [])
         {
-            brush.Part(part.Outline, part.Size, Matrix3x2.Identity, part.Edges);
+            brush.Part(part.Outline, part.Size, Matrix3x2.Identity, part.OutlineCorners);
             brush.Part(part.Sprite, part.Size, Matrix3x2.Identity, part.Corners);
         }
     }
@@ -161,7 +161,7 @@ public class SkeletonRenderer : Renderer
             return;
         var end = index + 1 < _submeshes.Count ? _submeshes[index + 1] : _pieces.Count;
         var pieces = CollectionsMarshal.AsSpan(_pieces)[_submeshes[index]..end];
-        var (material, place) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
+        var (material, transform) = (ResolvedMaterial, SceneNode.ToWorld.Flat);
         var edge = EdgeColor ?? skeleton.Data.EdgeColor;
         if (edge.a > 0)
         {
@@ -170,17 +170,17 @@ public class SkeletonRenderer : Renderer
             foreach (var piece in pieces)
             {
                 if (!piece.Additive)
-                    view.At(place, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Place, piece.Part.Edges);
+                    view.At(transform, paint).Part(piece.Part.Outline, piece.Part.Size, piece.Transform, piece.Part.OutlineCorners);
             }
         }
         foreach (var piece in pieces)
         {
             var paint = material.Paint(piece.Color, piece.Additive);
-            view.At(place, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Place, piece.Part.Corners);
+            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
         }
     }
 
-    private bool IsDrawnByOthers(int index)
+    private bool HasOwnRenderer(int index)
     {
         foreach (var renderer in _submeshRenderers)
         {
@@ -190,5 +190,5 @@ public class SkeletonRenderer : Renderer
         return false;
     }
 
-    internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Place, Color Color, bool Additive);
+    internal readonly record struct Piece(RegionAttachment Part, Matrix3x2 Transform, Color Color, bool Additive);
 }

@@ -17,8 +17,8 @@ public abstract class Graphic : MaterialComponent
     protected virtual void DrawShadow(in Brush brush, in Rect box, float thicker) => Draw(brush, box.Grow(thicker));
 
     /// <summary>True if the graphic is not transparent at this position.</summary>
-    /// <param name="share">Position from (0, 0) for the lower left corner to (1, 1).</param>
-    protected virtual bool IsSolid(Vector2 share) => true;
+    /// <param name="position">Position from (0, 0) for the lower left corner to (1, 1).</param>
+    protected virtual bool IsSolid(Vector2 position) => true;
 
     internal bool IsHit(Vector2 world)
     {
@@ -33,29 +33,29 @@ public abstract class Graphic : MaterialComponent
         var color = Color * effects.Tint;
         if (color.a <= 0 || !SceneNode.Rectangle)
             return;
-        var (box, place, material) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, ResolvedMaterial);
+        var (box, transform, material) = (SceneNode.Rectangle.Rect, SceneNode.ToWorld.Flat, ResolvedMaterial);
         var isPlain = true;
         foreach (var component in SceneNode.Components)
         {
             isPlain &= component is not (GraphicShaper or GraphicGradient);
             if (component is Shadow { IsOn: true } shadow)
-                Draw(shadow, view, box, place, material.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
+                Draw(shadow, view, box, transform, material.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
         }
-        var own = new Quads(view.Batch, view.Batch.Count, place * view.ToPixels);
-        Draw(view.At(place, material.Paint(color)), box);
+        var graphicQuads = new Quads(view.Batch, view.Batch.Count, transform * view.ToPixels);
+        Draw(view.At(transform, material.Paint(color)), box);
         if (isPlain)
             return;
-        Reshape(own, box);
+        Reshape(graphicQuads, box);
         foreach (var component in SceneNode.Components)
         {
             if (component is GraphicGradient { IsOn: true } gradient)
-                gradient.Paint(own, material, effects.Tint, Color.a);
+                gradient.Paint(graphicQuads, material, effects.Tint, Color.a);
         }
     }
 
-    private void Draw(Shadow shadow, in View view, in Rect box, in Matrix3x2 place, Paint paint)
+    private void Draw(Shadow shadow, in View view, in Rect box, in Matrix3x2 transform, Paint paint)
     {
-        var moved = Matrix3x2.CreateTranslation(shadow.Offset) * place;
+        var moved = Matrix3x2.CreateTranslation(shadow.Offset) * transform;
         var quads = new Quads(view.Batch, view.Batch.Count, moved * view.ToPixels);
         DrawShadow(view.At(moved, paint), box, shadow.Width);
         Reshape(quads, box);

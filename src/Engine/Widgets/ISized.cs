@@ -4,5 +4,5 @@ namespace Skirmish.Engine;
 public interface ISized
 {
     /// <param name="width">Maximum width. 0 if it is not limited.</param>
-    Vector2 WantedSize(float width);
+    Vector2 PreferredSize(float width);
 }

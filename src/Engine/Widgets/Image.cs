@@ -33,7 +33,7 @@ public sealed class Image : Graphic, ISized
     /// <summary>Pointer events pass through parts whose alpha value is lower than this.</summary>
     public float HitAlpha { get; set; }
 
-    private Sprite Shown => Sprite ? Sprite : Shapes.Box;
+    private Sprite SpriteOrBox => Sprite ? Sprite : Shapes.Box;
 
     /// <summary>Resizes the rectangle to the size of the sprite.</summary>
     public void SetNativeSize()
@@ -43,42 +43,43 @@ public sealed class Image : Graphic, ISized
     }
 
     // The minimum size of a nine-sliced sprite is that of its borders.
-    Vector2 ISized.WantedSize(float width) =>
+    Vector2 ISized.PreferredSize(float width) =>
         !Sprite ? default
         : Sprite.Border == default ? Sprite.Rect.Size
         : new(Sprite.Border.X + Sprite.Border.Z, Sprite.Border.Y + Sprite.Border.W);
 
     protected override void Draw(in Brush brush, in Rect box)
     {
-        var sprite = Shown;
-        var place = KeepAspect ? box.Fit(sprite.Rect.Size) : box;
+        var sprite = SpriteOrBox;
+        var area = KeepAspect ? box.Fit(sprite.Rect.Size) : box;
         if (ResolvedMaterial.Circle)
-            brush.Circle(sprite, place);
+            brush.Circle(sprite, area);
         else if (Fill is { } method)
-            brush.Filled(sprite, place, method, FillAmount, FillBack, FillStart);
+            brush.Filled(sprite, area, method, FillAmount, FillBack, FillStart);
         else if (Cover)
-            brush.Picture(sprite.Texture, box, Middle(box.Size / sprite.Rect.Size));
+            brush.Picture(sprite.Texture, box, CenterOf(box.Size / sprite.Rect.Size));
         else if (Tiled)
-            brush.Tiled(sprite, place, sprite.Rect.Size);
+            brush.Tiled(sprite, area, sprite.Rect.Size);
         else if (sprite.Border != default)
-            brush.Sliced(sprite, place);
+            brush.Sliced(sprite, area);
         else
-            brush.Sprite(sprite, place);
+            brush.Sprite(sprite, area);
     }
 
-    protected override bool IsSolid(Vector2 share) =>
-        HitAlpha <= 0 || !Sprite || PixelAt(Sprite, share).a >= HitAlpha;
+    protected override bool IsSolid(Vector2 position) =>
+        HitAlpha <= 0 || !Sprite || PixelAt(Sprite, position).a >= HitAlpha;
 
-    /// <param name="wanted">The size of the rectangle relative to the image.</param>
-    private static Rect Middle(Vector2 wanted)
+    /// <summary>Returns the visible part of the image, in texture coordinates from 0 to 1.</summary>
+    /// <param name="relativeSize">The size of the rectangle relative to the image.</param>
+    private static Rect CenterOf(Vector2 relativeSize)
     {
-        var part = wanted / Math.Max(1, Math.Max(wanted.X, wanted.Y));
+        var part = relativeSize / Math.Max(1, Math.Max(relativeSize.X, relativeSize.Y));
         return new((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y);
     }
 
-    private static Color PixelAt(Sprite sprite, Vector2 share)
+    private static Color PixelAt(Sprite sprite, Vector2 position)
     {
-        var place = sprite.Rect.Min + share * sprite.Rect.Size;
-        return sprite.Texture.GetPixel((int)place.X, (int)place.Y);
+        var pixel = sprite.Rect.Min + position * sprite.Rect.Size;
+        return sprite.Texture.GetPixel((int)pixel.X, (int)pixel.Y);
     }
 }

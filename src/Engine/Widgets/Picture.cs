@@ -20,7 +20,7 @@ public sealed class Picture : Graphic, ISized
             SceneNode.Rectangle.Resize(TextureSize);
     }
 
-    Vector2 ISized.WantedSize(float width) => TextureSize;
+    Vector2 ISized.PreferredSize(float width) => TextureSize;
 
     protected override void Draw(in Brush brush, in Rect box)
     {

@@ -66,7 +66,7 @@ public sealed partial class CollisionManager
             return cell;
         }
 
-        private static int CellAt(long place, int count) => (int)Math.Clamp(place / GridSize, 0, count - 1);
+        private static int CellAt(long coordinate, int count) => (int)Math.Clamp(coordinate / GridSize, 0, count - 1);
 
         private readonly int RowAtExit()
         {

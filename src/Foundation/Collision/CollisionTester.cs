@@ -20,7 +20,7 @@ public static partial class CollisionTester
     /// <summary>Push direction for shapes with the same center.</summary>
     public static readonly Vector2d DefaultCollisionDir = Vector2d.Right;
 
-    /// <summary>The result is from the view of <paramref name="s1"/>.</summary>
+    /// <summary>Accepts the shapes in any order. The offset moves <paramref name="s1"/>.</summary>
     public static bool GetCollisionOffset(CollisionShape s1, CollisionShape s2, ref CollisionOutput output)
     {
         if (s1.ShapeType <= s2.ShapeType)

@@ -24,7 +24,7 @@ public sealed class FastSorter<T>
     public int Capacity => _items.Length;
 
     /// <summary>Equal items have no defined order.</summary>
-    public void Add(T item) => Insert(item, FindPlace(item));
+    public void Add(T item) => Insert(item, FindIndex(item));
 
     public T PeekMin() => _items[_offset];
     public T PeekMax() => _items[_offset + Count - 1];
@@ -53,7 +53,7 @@ public sealed class FastSorter<T>
         _offset = 0;
     }
 
-    private int FindPlace(T item)
+    private int FindIndex(T item)
     {
         var (low, high) = (0, Count);
         while (low < high)
@@ -71,24 +71,24 @@ public sealed class FastSorter<T>
         return low;
     }
 
-    private void Insert(T item, int place)
+    private void Insert(T item, int index)
     {
         if (Count == Capacity)
             Array.Resize(ref _items, 2 * Capacity);
 
         // Moves the shorter side, if there is free space on it.
         var endIsFull = _offset + Count == Capacity;
-        if (endIsFull || _offset > 0 && place < Count - place)
+        if (endIsFull || _offset > 0 && index < Count - index)
         {
-            Array.Copy(_items, _offset, _items, _offset - 1, place);
+            Array.Copy(_items, _offset, _items, _offset - 1, index);
             _offset--;
         }
         else
         {
-            Array.Copy(_items, _offset + place, _items, _offset + place + 1, Count - place);
+            Array.Copy(_items, _offset + index, _items, _offset + index + 1, Count - index);
         }
 
-        _items[_offset + place] = item;
+        _items[_offset + index] = item;
         Count++;
     }
 

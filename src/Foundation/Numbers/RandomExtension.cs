@@ -60,14 +60,14 @@ public static class RandomExtension
     private static void InsertDistinct<T>(Span<T> numbers, T number)
         where T : IBinaryInteger<T>
     {
-        var place = 0;
-        while (place < numbers.Length - 1 && numbers[place] < number)
-            place++;
+        var index = 0;
+        while (index < numbers.Length - 1 && numbers[index] < number)
+            index++;
 
-        for (var k = numbers.Length - 1; k > place; k--)
+        for (var k = numbers.Length - 1; k > index; k--)
             numbers[k] = numbers[k - 1] + T.One;
 
-        numbers[place] = number;
+        numbers[index] = number;
     }
 
     /// <summary>Returns a position in a circle around the origin. Draws two numbers, or none if the radius is 0.</summary>
@@ -85,21 +85,21 @@ public static class RandomExtension
     /// <summary>Returns a position on the border of a rectangle.</summary>
     public static Vector2d NextPosOnRectEdge(this IRandom r, Vector2d leftBottom, long width, long height)
     {
-        var way = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
-        return leftBottom + PointOnBorder(way, width, height);
+        var distance = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
+        return leftBottom + PointOnBorder(distance, width, height);
     }
 
     // Goes counterclockwise from the lower left corner.
-    private static Vector2d PointOnBorder(long way, long width, long height)
+    private static Vector2d PointOnBorder(long distance, long width, long height)
     {
-        if (way < width)
-            return new(way, 0);
+        if (distance < width)
+            return new(distance, 0);
 
-        way -= width;
-        if (way < height)
-            return new(width, way);
+        distance -= width;
+        if (distance < height)
+            return new(width, distance);
 
-        way -= height;
-        return way < width ? new(width - way, height) : new(0, height - (way - width));
+        distance -= height;
+        return distance < width ? new(width - distance, height) : new(0, height - (distance - width));
     }
 }

@@ -21,7 +21,7 @@ public static class RecordProblems
         }
 
         if (record is SerializableMeta { Type: null, MayBeEmpty: false })
-            yield return $"a {record.GetType().Name} needs a kind";
+            yield return $"a {record.GetType().Name} needs a type";
 
         foreach (var problem in (record as ICheckedRecord)?.FindProblems() ?? [])
             yield return problem;

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>The gold mine, which accumulates gold over time. Its rate depends on the player's dan and VIP level.</content>
+/// <content>The gold mine, which accumulates gold over time. Its rate depends on the player's league tier (dan) and VIP level.</content>
 public sealed partial class SelfPlayerInfo
 {
     private long _gmStartTime;

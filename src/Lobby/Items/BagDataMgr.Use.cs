@@ -17,6 +17,7 @@ public sealed partial class BagDataMgr
     /// <summary>Uses a trial card, which lends a fighter or an outfit for some days.</summary>
     public void ReqUseExpCard(uint id) => Server.RequestAndWait(new Msg.CSReqUseExperienceCard { Id = id });
 
+    /// <summary>Equips expressions, a pillow or a moth.</summary>
     /// <param name="ids">All expressions to equip; for pillows and moths only one.</param>
     public void ReqUseTCE(IEnumerable<uint> ids, Msg.ITEMTYPE tp, Action<Msg.CSRspDressExpression?>? callback = null) =>
         Server.RequestAndWait(new Msg.CSReqDressExpression { Type = tp, IdList = { ids } }, callback);

@@ -5,7 +5,10 @@ public sealed class MatchingInfo
 {
     public readonly Signal StartCallback = new();
 
-    /// <summary>Raised with whether a battle was found.</summary>
+    /// <summary>
+    /// Raised when the search ends. The argument is true if a battle starts, and false if the search failed, was cancelled or led to a
+    /// vote.
+    /// </summary>
     public readonly Signal<bool> StopCallback = new();
 
     private string _captain = "";
@@ -31,7 +34,7 @@ public sealed class MatchingInfo
 
     public static void ReqPvpMatch(Msg.PVPMODE mode)
     {
-        // The battle that the player left may have ended without a message, so there may be nothing to return to.
+        // If the battle that the player left is still running, the server replies with it. Otherwise a new search starts.
         SelfPlayerInfo.Instance.HasLeftBattle = false;
         Server.RequestAndWait(new Msg.CSReqPvp { Mode = mode }, refused: code =>
         {
@@ -46,7 +49,7 @@ public sealed class MatchingInfo
 
     public static void ReqCancelMatching() => Server.Request(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
 
-    /// <param name="success">A battle was found.</param>
+    /// <param name="success">True if a battle starts.</param>
     public void StopMathcing(bool success)
     {
         if (!IsMathcing)
@@ -91,7 +94,7 @@ public sealed class MatchingInfo
             SelfPlayerInfo.Instance.TeamInfo.NotifyCancelMatch(cancel.Id);
     }
 
-    // Matched players vote for a game before the battle starts.
+    // Matched players vote on the game type before the battle starts. The vote has a screen of its own.
     [OnMessage]
     private void OnVote(Msg.CSNtfVoteMapStart vote) => StopMathcing(success: false);
 

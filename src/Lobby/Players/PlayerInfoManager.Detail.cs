@@ -14,23 +14,23 @@ public sealed partial class PlayerInfoManager
         if (IsRequestingPlayerDetailInfo)
             return;
         _detailCallback = callback;
-        var isAnswered = false;
+        var isRejected = false;
         Server.Request<Msg.CSRspPlayerDetailInfo>(
             new Msg.CSReqPlayerDetailInfo { IdUsrName = idOrName },
             rsp =>
             {
                 var detailCallback = Interlocked.Exchange(ref _detailCallback, null);
-                if (rsp != null || isAnswered)
+                if (rsp != null || isRejected)
                     detailCallback?.Invoke(rsp == null ? null : GetPlayerInfo(rsp.Base.Id));
             },
             refused: _ =>
             {
-                isAnswered = true;
+                isRejected = true;
                 return "Fri_Search_None";
             });
     }
 
-    /// <summary>The same without messages on the screen, for views that show battle statistics.</summary>
+    /// <summary>Requests the data without showing messages, for views that show battle statistics.</summary>
     public void FetchPlayerDetailInfo(string id) =>
         Server.Fetch<Msg.CSRspPlayerDetailInfo>(new Msg.CSReqPlayerDetailInfo { IdUsrName = id }, done: null);
 

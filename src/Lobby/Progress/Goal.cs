@@ -29,11 +29,11 @@ public abstract class Goal(uint id, string description, uint unit, Msg.Cond? con
     public virtual bool IsFinish => CurProg >= TargetProg;
     public bool CanGot => IsFinish && !IsGot;
 
-    /// <summary>Offers a link to the place where it can be done.</summary>
+    /// <summary>True if the task has a button that opens the screen where it can be done.</summary>
     public bool CanGoto => !IsGot;
     public bool CanShowProcess => TargetProg > 0;
 
-    /// <summary>From 0 to 1, in whole units.</summary>
+    /// <summary>The progress from 0 to 1. Incomplete units are not counted.</summary>
     public float Process => TargetProg / Unit is var steps and > 0 ? (float)(CurProg / Unit) / steps : IsFinish ? 1 : 0;
     public float CurProgRatio => Process;
     public string ProcessText => $"{CurProg / Unit}/{TargetProg / Unit}";

@@ -28,7 +28,7 @@ public sealed class CountUp : Component
         _end = to;
         Show(from);
         if (from != to)
-            _run = Tween.Run(this, Time, () => part => Tick(from + (long)((to - from) * (double)part)));
+            _run = Tween.Run(this, Time, () => progress => Tick(from + (long)((to - from) * (double)progress)));
     }
 
     /// <summary>Skips to the end of the animation.</summary>

@@ -15,6 +15,7 @@ public sealed class UIScreenLock : UIMenu<UIScreenLock>
     private readonly Dictionary<object, double> _timeOutKeyTable = [];
 
     /// <param name="timeOut">Seconds of real time after which the lock is removed. 0 for no limit.</param>
+    /// <param name="bShow">Shows the loading indicator.</param>
     public static void Add(object? key, float timeOut = 0, bool bShow = true)
     {
         if (key == null)

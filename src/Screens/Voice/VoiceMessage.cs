@@ -26,8 +26,10 @@ internal sealed class VoiceMessage(uint speakerId, uint voiceId, SoundSource sou
     public void EndAfter(int chunks) =>
         _durationMs = (int)Math.Clamp((chunks + 1L) * VoiceManager.ChunkTimeMs, 0, _durationMs);
 
-    /// <summary>Starts playing after the delay, or as soon as enough packets have arrived.</summary>
-    public void StartAfter(int delayMs)
+    /// <summary>
+    /// Called once per frame until the message has started. Starts it after the delay, or earlier if enough packets have arrived.
+    /// </summary>
+    public void StartIfBuffered(int delayMs)
     {
         if (Math.Max(MsSince(_arrival), _receivedChunks * VoiceManager.ChunkTimeMs) <= delayMs)
             return;

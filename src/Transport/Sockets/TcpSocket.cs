@@ -89,8 +89,8 @@ public sealed class TcpSocket : BaseSocket
         ChangeState(SocketState.Connecting, 0);
         try
         {
-            _connecting = ServerCertificate.ExpectedDigest is { Length: > 0 } certificate
-                ? ConnectWithTls(socket, host, address.Port, certificate) : socket.ConnectAsync(host, address.Port);
+            _connecting = ServerCertificate.ExpectedDigest is { Length: > 0 } digest
+                ? ConnectWithTls(socket, host, address.Port, digest) : socket.ConnectAsync(host, address.Port);
         }
         catch (Exception e) when (IsFailure(e) || e is ArgumentException)
         {
@@ -157,10 +157,10 @@ public sealed class TcpSocket : BaseSocket
     public override int TryReadDgram(byte[] bytes, int offset, int length) => 0;
     public override void AsyncReadDgram(ReadDgramCallback? callback) => callback?.Invoke(null);
 
-    private static async Task<TlsStream> ConnectWithTls(Socket socket, string host, int port, byte[] certificate)
+    private static async Task<TlsStream> ConnectWithTls(Socket socket, string host, int port, byte[] certificateDigest)
     {
         await socket.ConnectAsync(host, port).ConfigureAwait(false);
-        var stream = TlsStream.ToServer(socket, certificate);
+        var stream = TlsStream.ToServer(socket, certificateDigest);
         await stream.Handshake.ConfigureAwait(false);
         return stream;
     }

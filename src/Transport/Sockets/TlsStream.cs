@@ -35,13 +35,13 @@ internal sealed class TlsStream : IDisposable
     public static TlsStream ToClient(Socket socket, SslStreamCertificateContext certificate) => new(socket, stream =>
         stream.AuthenticateAsServerAsync(new SslServerAuthenticationOptions { ServerCertificateContext = certificate }));
 
-    public static TlsStream ToServer(Socket socket, byte[] certificate) => new(socket, stream =>
+    public static TlsStream ToServer(Socket socket, byte[] expectedDigest) => new(socket, stream =>
         stream.AuthenticateAsClientAsync(new SslClientAuthenticationOptions
         {
             TargetHost = "",
             CertificateChainPolicy = new() { DisableCertificateDownloads = true },
             RemoteCertificateValidationCallback = (_, shown, _, _) =>
-                shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(certificate),
+                shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(expectedDigest),
         }));
 
     /// <summary>

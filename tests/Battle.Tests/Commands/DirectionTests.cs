@@ -9,7 +9,7 @@ public class DirectionTests
     [InlineData(One, 0, 1, 0)]
     [InlineData(0, 5 * One, 901, FixedMath.PiOver2)]
     [InlineData(One, -500, 3601, 0)]
-    public void A_direction_is_packed_as_a_step_of_a_full_turn(long x, long y, uint packed, long angle)
+    public void A_direction_is_packed_as_one_of_3600_angles_or_0_for_none(long x, long y, uint packed, long angle)
     {
         Assert.Equal(packed, FrameCommandHelper.PackDir(new(x, y), 3600));
 

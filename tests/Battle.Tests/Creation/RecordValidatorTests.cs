@@ -50,7 +50,7 @@ public class RecordValidatorTests
     {
         Define(Role + 1, Com<ComTransform2D>(), Com<ComSkill>(new SkillResMeta { PassiveSkills = [77] }));
         Save(77, new SkillRes { ResId = 77 });
-        AssertRejected("SkillRes 77: a SkillRes needs a kind", Role + 1);
+        AssertRejected("SkillRes 77: a SkillRes needs a type", Role + 1);
     }
 
     private void AssertRejected(string problem, params uint[] roles) =>

@@ -19,7 +19,7 @@ public sealed class EscortModeTests() : ModeFixture(Prepare(), new MapObject(Obj
         return GameMode.Escort;
     }
 
-    // Two cells to the check point, and two more to the goal.
+    // Two cells to the checkpoint, and two more to the goal.
     private static DynMetaEscortObject CreateRoute() => new()
     {
         Nodes =

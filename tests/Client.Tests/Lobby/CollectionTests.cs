@@ -27,8 +27,8 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, "level 1, outfit 1100, charms , pillow 0, faces ")]
-    [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, faces 3")]
+    [InlineData(false, "level 1, outfit 1100, charms , pillow 0, expressions ")]
+    [InlineData(true, "level 2, outfit 1101, charms 1:2, pillow 2, expressions 3")]
     public void Battles_use_the_level_outfit_charms_and_items_of_the_account(bool isEquipped, string expected)
     {
         if (isEquipped)
@@ -57,9 +57,9 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void Outfits_of_other_players_are_remembered_from_battles()
     {
-        var others = PlayerInfoManager.Instance;
-        others.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
-        Assert.Equal((2u, 0u, 0u), (others.GetOutfit("ben", 12), others.GetOutfit("ben", 11), others.GetOutfit("pip", 12)));
+        var players = PlayerInfoManager.Instance;
+        players.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
+        Assert.Equal((2u, 0u, 0u), (players.GetOutfit("ben", 12), players.GetOutfit("ben", 11), players.GetOutfit("pip", 12)));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class CollectionTests : IDisposable
         _wick.RunAndWait(() => UseItemMgr.Instance.ReqEquipProp(Msg.PVPMODE.ModeEscapeKill, 1, 0));
 
         var before = (_wick.Belongings, DescribeCharms());
-        Assert.EndsWith("places 2 | Set 1:  | Sunday: 1=1 | 11 wears 2 | 1", before.Item2, StringComparison.Ordinal);
+        Assert.EndsWith("slots 2 | Set 1:  | Sunday: 1=1 | 11 uses page 2 | 1", before.Item2, StringComparison.Ordinal);
         _wick.RestartClient();
         Assert.Equal(before, (_wick.Belongings, DescribeCharms()));
     }
@@ -114,7 +114,7 @@ public sealed class CollectionTests : IDisposable
         var role = player.ValidRoles.Single(role => role.Id == Role);
         var charms = player.CrystalPages.Where(page => page.Id == role.CrystalPage).SelectMany(page => page.Crystals);
         return $"level {role.Lvl}, outfit {role.SkinId}, charms {string.Join(' ', charms.Select(charm => $"{charm.Key}:{charm.Value}"))}, "
-            + $"pillow {player.GraveSkin}, faces {string.Join(' ', player.Expressions)}";
+            + $"pillow {player.GraveSkin}, expressions {string.Join(' ', player.Expressions)}";
     }
 
     private static string DescribeCharms()
@@ -122,8 +122,8 @@ public sealed class CollectionTests : IDisposable
         var runes = RuneDataMgr.Instance;
         var pages = runes.RunePages.Select(
             page => $"{page.Name}: {string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}"))}");
-        return $"level {runes.GenLv}, places {runes.PlaceCount} | {string.Join(" | ", pages)} | "
-            + $"{Role} wears {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
+        return $"level {runes.GenLv}, slots {runes.PlaceCount} | {string.Join(" | ", pages)} | "
+            + $"{Role} uses page {RoleDataMgr.Instance.GetRoleDataById(Role)!.RunePageNum}"
             + $" | {string.Join(' ', UseItemMgr.Instance.GetEquipPropIds(Msg.PVPMODE.ModeEscapeKill))}";
     }
 }

@@ -11,7 +11,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void Each_clock_advances_by_its_own_rules()
+    public void Scaled_and_smoothed_time_have_a_limit_per_frame_but_real_time_has_none()
     {
         Clock.Advance(0.1);
         var (time, real, frame) = (Clock.Time, Clock.RealTime, Clock.Frame);
@@ -43,24 +43,24 @@ public sealed class HostTests : IDisposable
     [Fact]
     public void Log_handlers_can_log_and_throw()
     {
-        var told = new List<LogEntry>();
-        void Reader(LogEntry entry)
+        var entries = new List<LogEntry>();
+        void Handler(LogEntry entry)
         {
-            told.Add(entry);
-            Log.Error("while reading");
+            entries.Add(entry);
+            Log.Error("in the handler");
             throw new InvalidOperationException();
         }
 
-        Log.Written += Reader;
+        Log.Written += Handler;
         Log.Info("one");
         Log.Exception(new FormatException("bad"), "two");
-        Log.Written -= Reader;
+        Log.Written -= Handler;
 
-        Assert.Equal([(LogLevel.Info, "one"), (LogLevel.Exception, "two: FormatException: bad")], told.Select(e => (e.Level, e.Text)));
+        Assert.Equal([(LogLevel.Info, "one"), (LogLevel.Exception, "two: FormatException: bad")], entries.Select(e => (e.Level, e.Text)));
     }
 
     [Fact]
-    public void Settings_outlive_the_program_and_a_damaged_file()
+    public void Settings_survive_a_restart_and_a_damaged_file()
     {
         var (first, second) = (Path.Combine(_folder, "1"), Path.Combine(_folder, "2"));
         Device.UsePersistentData(first);
@@ -98,20 +98,20 @@ public sealed class HostTests : IDisposable
         File.WriteAllText(Path.Combine(_folder, "settings.json"), """{ "Sound": "1", "Music": "2" }""");
         Assert.Equal(2, Settings.GetInt("Music"));
         Settings.Set("Level", 3);
-        var known = File.ReadAllText(Path.Combine(_folder, "settings.json"));
-        Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", known);
+        var expected = File.ReadAllText(Path.Combine(_folder, "settings.json"));
+        Assert.Equal("""{"Sound":"1","Music":"2","Level":"3"}""", expected);
 
         // The folder is deleted or the file damaged while the game runs.
-        foreach (var spoil in (Action<string>[])[File.Delete, file => File.WriteAllText(file, "{ half")])
+        foreach (var damage in (Action<string>[])[File.Delete, file => File.WriteAllText(file, "{ half")])
         {
-            spoil(Path.Combine(_folder, "settings.json"));
+            damage(Path.Combine(_folder, "settings.json"));
             Settings.Set("Level", 3);
-            Assert.Equal(known, File.ReadAllText(Path.Combine(_folder, "settings.json")));
+            Assert.Equal(expected, File.ReadAllText(Path.Combine(_folder, "settings.json")));
         }
     }
 
     [Fact]
-    public void Settings_that_cannot_be_written_last_as_long_as_the_program()
+    public void Settings_that_cannot_be_written_are_kept_in_memory()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "settings.json"));
         Device.UsePersistentData(_folder);
@@ -136,7 +136,7 @@ public sealed class HostTests : IDisposable
     }
 
     [Fact]
-    public void The_first_run_of_a_version_is_stored_in_a_file()
+    public void IsFirstRun_is_stored_as_the_version_of_the_program()
     {
         Device.UsePersistentData(_folder);
         var file = Path.Combine(_folder, "Version.txt");

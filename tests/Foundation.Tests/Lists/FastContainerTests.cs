@@ -94,24 +94,24 @@ public class FastContainerTests
     {
         var random = new Random(3);
         var sorter = new FastSorter<int>();
-        var plain = new List<int>();
+        var expected = new List<int>();
         for (var step = 0; step < 2000; step++)
         {
             var action = random.Next(5);
-            if (action < 3 || plain.Count == 0)
+            if (action < 3 || expected.Count == 0)
             {
                 var item = random.Next(100);
                 sorter.Add(item);
-                plain.Add(item);
-                plain.Sort();
+                expected.Add(item);
+                expected.Sort();
                 continue;
             }
 
-            Assert.Equal((plain[0], plain[^1]), (sorter.PeekMin(), sorter.PeekMax()));
-            Assert.Equal(action == 3 ? plain[0] : plain[^1], action == 3 ? sorter.PopMin() : sorter.PopMax());
-            plain.RemoveAt(action == 3 ? 0 : plain.Count - 1);
+            Assert.Equal((expected[0], expected[^1]), (sorter.PeekMin(), sorter.PeekMax()));
+            Assert.Equal(action == 3 ? expected[0] : expected[^1], action == 3 ? sorter.PopMin() : sorter.PopMax());
+            expected.RemoveAt(action == 3 ? 0 : expected.Count - 1);
         }
 
-        Assert.Equal(plain, plain.ToArray().Select(_ => sorter.PopMin()));
+        Assert.Equal(expected, expected.ToArray().Select(_ => sorter.PopMin()));
     }
 }

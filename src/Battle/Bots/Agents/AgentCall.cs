@@ -22,11 +22,12 @@ public sealed class AgentCall
         if (parameters.Length != arguments.Length)
             throw new InvalidDataException($"'{name}' takes {parameters.Length} arguments, not {arguments.Length}.");
 
-        var call = Expression.Call(Agent, operation, parameters.Zip(arguments, (parameter, text) => Read(text, parameter.ParameterType)));
+        var call = Expression.Call(
+            Agent, operation, parameters.Zip(arguments, (parameter, text) => ParseArgument(text, parameter.ParameterType)));
         var type = operation.ReturnType;
         Kind = type == typeof(void) ? ResultKind.None : type == typeof(AgentStatus) ? ResultKind.Status : ResultKind.Number;
         if (Kind == ResultKind.Number)
-            Than = type == typeof(bool) ? 0 : ReadNumber(than, type) ?? throw new InvalidDataException($"'{than}' is not a number.");
+            Than = type == typeof(bool) ? 0 : ParseNumber(than, type) ?? throw new InvalidDataException($"'{than}' is not a number.");
         Run = Expression.Lambda<Func<EntityAgent, long>>(ToNumber(call), Agent).Compile();
     }
 
@@ -39,9 +40,9 @@ public sealed class AgentCall
     private static MethodInfo Find(string name) =>
         Operations.GetValueOrDefault(name) ?? throw new InvalidDataException($"Agents have no operation '{name}'.");
 
-    private static Expression Read(string text, Type type)
+    private static Expression ParseArgument(string text, Type type)
     {
-        if (ReadNumber(text, type) is { } number)
+        if (ParseNumber(text, type) is { } number)
             return Expression.Convert(Expression.Constant(number), type);
 
         if (Operations.GetValueOrDefault(text) is { } operation && operation.ReturnType == type && operation.GetParameters().Length == 0)
@@ -53,7 +54,7 @@ public sealed class AgentCall
     }
 
     // Parameters of type long are fixed-point numbers, written as decimals like everywhere in records.
-    private static long? ReadNumber(string text, Type type)
+    private static long? ParseNumber(string text, Type type)
     {
         if (type.IsEnum)
             return Enum.TryParse(type, text, out var value) ? Convert.ToInt64(value, CultureInfo.InvariantCulture) : null;

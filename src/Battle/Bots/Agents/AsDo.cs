@@ -29,15 +29,15 @@ public sealed class AsDoMeta : ICheckedRecord
     public AgentStatus Call(EntityAgent agent)
     {
         _call ??= new AgentCall(Name, With, Than);
-        var answer = _call.Run(agent);
+        var result = _call.Run(agent);
         if (Keep != "")
-            agent.Variables[Keep] = answer;
+            agent.Variables[Keep] = result;
 
         return _call.Kind switch
         {
             AgentCall.ResultKind.None => AgentStatus.Success,
-            AgentCall.ResultKind.Status => (AgentStatus)answer,
-            _ => GameCommon.Check(Is, answer, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
+            AgentCall.ResultKind.Status => (AgentStatus)result,
+            _ => GameCommon.Check(Is, result, _call.Than) ? AgentStatus.Success : AgentStatus.Failure,
         };
     }
 

@@ -86,7 +86,7 @@ public partial class EntityAgent
     private Skill? SkillAt(int idx) => Entity?.Skill?.GetSkillBySlot(idx);
 
     /// <summary>Tries the last slot first, because it has the strongest skill. Agents of level 0 cast no skills.</summary>
-    private int ChooseSkill(Predicate<Skill> suits)
+    private int ChooseSkill(Predicate<Skill> filter)
     {
         if (AgentLevel == 0 || Entity?.Skill is not { } skills || CheckAbnormity(EntityAbnormityType.ForbidSkill))
             return -1;
@@ -94,7 +94,7 @@ public partial class EntityAgent
         var range = 10 * FixedMath.One / AgentLevel;
         for (var i = skills.Slots.Count - 1; i >= 0; i--)
         {
-            if (skills.Slots[i].Skill is { State: SkillState.Ready } skill && suits(skill)
+            if (skills.Slots[i].Skill is { State: SkillState.Ready } skill && filter(skill)
                 && Context!.Random.NextRandom() % range < skill.Res.AiCastProb)
                 return i;
         }

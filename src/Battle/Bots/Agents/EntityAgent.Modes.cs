@@ -3,8 +3,8 @@ namespace Skirmish.Battle;
 /// <content>Born points and the goals of each mode. Operations for other modes do nothing.</content>
 public partial class EntityAgent
 {
-    private const long Near = FixedMath.One / 100;
-    private const long Around = 4 * FixedMath.One;
+    private const long StopDistance = FixedMath.One / 100;
+    private const long PatrolRadius = 4 * FixedMath.One;
     private const long MinAreaRadius = 2 * FixedMath.One;
 
     private FlagModeContext? Flags => Context as FlagModeContext;
@@ -39,9 +39,9 @@ public partial class EntityAgent
             return false;
 
         if (mode.Ball is not { } ball)
-            move.PatrolAround(mode.Map.GetCenterPos(), 2000, Around, 500, true);
+            move.PatrolAround(mode.Map.GetCenterPos(), 2000, PatrolRadius, 500, true);
         else if (mode.GetGoal(GetCampID() + 1) is { } goal)
-            move.MoveObjToTarget(ball, goal, Near, 2000, 500, true);
+            move.MoveObjToTarget(ball, goal, StopDistance, 2000, 500, true);
         else
             return false;
         return true;
@@ -55,9 +55,9 @@ public partial class EntityAgent
             return false;
 
         if (mode.Ball is not { } ball)
-            move.PatrolAround(mode.Map.GetCenterPos(), 0, Around, 500, true);
+            move.PatrolAround(mode.Map.GetCenterPos(), 0, PatrolRadius, 500, true);
         else if (ball.GetOwnerEntity() != Entity)
-            move.PatrolAround(ball, 0, Around, 1000, true);
+            move.PatrolAround(ball, 0, PatrolRadius, 1000, true);
         else if (mode.GetGoal(GetCampID() + 1) is { } goal)
             move.PathFindingToTarget(goal, FixedMath.One / 10, 1000, 3000, false);
         return mode.Ball == null;
@@ -65,7 +65,7 @@ public partial class EntityAgent
 
     [AgentOperation] public bool CheckSeflCampFlagInBase() => Flags?.GetFlagBase(GetCampID())?.IsFlagInBase ?? true;
     [AgentOperation] public bool CheckSeflCampFlagRobbed() => OwnFlag is not { } flag || flag.DirectOwner != null;
-    [AgentOperation] public void ProtectSelfCampFlag() => Patrol(OwnFlag, Near, 3 * FixedMath.One, 1000);
+    [AgentOperation] public void ProtectSelfCampFlag() => Patrol(OwnFlag, StopDistance, 3 * FixedMath.One, 1000);
     [AgentOperation] public long GetSelfFlagDistance() => OwnFlag is { } flag ? DistanceTo(flag) : 0;
     [AgentOperation] public long GetEnemyFlagDistance() => EnemyFlag is { } flag ? DistanceTo(flag) : 0;
     [AgentOperation] public bool HasEnemyFlag() => Entity != null && EnemyFlag?.DirectOwner == Entity;
@@ -78,11 +78,11 @@ public partial class EntityAgent
             return;
 
         if (flag.DirectOwner == null)
-            Move?.PathFindingToTarget(flag, Near, 2000, DynItvlMs, true);
+            Move?.PathFindingToTarget(flag, StopDistance, 2000, DynItvlMs, true);
         else if (!HasEnemyFlag())
-            Patrol(flag, Near, Around, 2000);
-        else if (OwnFlag is { } own)
-            Move?.PathFindingToTarget(own.Transform2D.Pos, Near, 2000, true);
+            Patrol(flag, StopDistance, PatrolRadius, 2000);
+        else if (OwnFlag is { } ownFlag)
+            Move?.PathFindingToTarget(ownFlag.Transform2D.Pos, StopDistance, 2000, true);
     }
 
     [AgentOperation] public int GetSafeFactor() => (Context as SurvivalModeContext)?.GetSafeFactor(Pos) ?? 100;
@@ -91,7 +91,7 @@ public partial class EntityAgent
     public bool CheckInSafeArea() => Context is SurvivalModeContext mode
         && (mode.CurRadius <= MinAreaRadius || IsWithin(mode.CurCenter, mode.CurRadius));
 
-    /// <summary>Shortly before the safe area shrinks, a place halfway between the current and the next area is good enough.</summary>
+    /// <summary>Shortly before the safe area shrinks, a position halfway between the current and the next area is good enough.</summary>
     [AgentOperation]
     public bool CheckNeedMoveToSafeArea()
     {

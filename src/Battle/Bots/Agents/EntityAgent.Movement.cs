@@ -73,24 +73,24 @@ public partial class EntityAgent
     public void PartrolAroundTarget2(uint targeEntId, long minRadius, long maxRadius) =>
         Patrol(Find(targeEntId), minRadius, maxRadius, PatrolItvlMs);
 
-    /// <summary>Stays within range of its own weapon and, if the target's weapon has less range, out of range of that one.</summary>
+    /// <summary>Stays within range of its own weapon and, if the target's weapon has less range, out of the target's range.</summary>
     [AgentOperation]
     public void PartrolAroundAttackTarget(uint targeEntId)
     {
         if (Find(targeEntId) is not { } target)
             return;
 
-        var own = Weapon?.CastDistance ?? 5 * FixedMath.One;
+        var ownRange = Weapon?.CastDistance ?? 5 * FixedMath.One;
         if (target.Unit is not ComPlayerUnit)
-            own = Math.Min(own, 5 * FixedMath.One);
-        var enemy = target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0;
-        Patrol(target, enemy > own ? 0 : Math.Max(0, Math.Min(enemy, own - 2 * FixedMath.One)), own, PatrolItvlMs);
+            ownRange = Math.Min(ownRange, 5 * FixedMath.One);
+        var enemyRange = target.WeaponCtrl?.CurrentWeapon?.CastDistance ?? 0;
+        Patrol(target, enemyRange > ownRange ? 0 : Math.Max(0, Math.Min(enemyRange, ownRange - 2 * FixedMath.One)), ownRange, PatrolItvlMs);
     }
 
-    private void Patrol(Entity? target, long near, long far, int itvlMs)
+    private void Patrol(Entity? target, long minDist, long maxDist, int itvlMs)
     {
         if (target != null)
-            Move?.PatrolAround(target, near, far, itvlMs, true);
+            Move?.PatrolAround(target, minDist, maxDist, itvlMs, true);
     }
 
     private long DistanceTo(Entity target) => target.Transform2D.Pos.Distance(Pos);

@@ -35,8 +35,8 @@ public partial class EntityAgent
     [AgentOperation]
     public uint SearchAttackTarget()
     {
-        var sight = FixedMath.Clamp(AgentLevel * FixedMath.One / MaxAgentLevel, FixedMath.Half, FixedMath.One);
-        return FindNearestEnemyUnit(FixedMath.FixMul(GetEnemyDetectionDistance(), sight));
+        var rangeFactor = FixedMath.Clamp(AgentLevel * FixedMath.One / MaxAgentLevel, FixedMath.Half, FixedMath.One);
+        return FindNearestEnemyUnit(FixedMath.FixMul(GetEnemyDetectionDistance(), rangeFactor));
     }
 
     [AgentOperation]

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Creates and pools agents, and lets at most one of them update per frame.</summary>
 public sealed class EntityAgentManager
 {
-    private readonly KeyedPool<uint, EntityAgent> _idle = new(Load);
+    private readonly KeyedPool<uint, EntityAgent> _pool = new(Load);
     private GameContext? _context;
     private int _lastUpdateFrame;
     private int _updatePriority;
@@ -24,7 +24,7 @@ public sealed class EntityAgentManager
         if (entity == null || treeId == 0)
             return null;
 
-        var agent = Pooled ? _idle.Take(treeId)! : Load(treeId);
+        var agent = Pooled ? _pool.Take(treeId)! : Load(treeId);
         agent.SetOwnerEntity(entity);
         agent.Intitialize(agentLevel);
         return agent;
@@ -38,7 +38,7 @@ public sealed class EntityAgentManager
         agent.Uninitialize();
         agent.SetOwnerEntity(null);
         if (Pooled)
-            _idle.Return(agent.TreeId, agent);
+            _pool.Return(agent.TreeId, agent);
         agent = null;
 
         // Otherwise, agents with a lower priority than this one could wait forever.

@@ -9,13 +9,13 @@ public sealed class BaChangeAttrCurve : AttrBuffAction<BaChangeAttrCurveMeta>
     public override void UpdateFrame()
     {
         Revert(_applied);
-        Follow(GetCurvePosition());
+        ApplyCurve(GetCurvePosition());
     }
 
-    protected override void OnStart() => Follow(0);
+    protected override void OnStart() => ApplyCurve(0);
     protected override void OnStop() => Revert(_applied);
 
-    private void Follow(long position)
+    private void ApplyCurve(long position)
     {
         _applied = Meta.Curve.Evaluate(position);
         Apply(_applied);
@@ -39,7 +39,7 @@ public class BaChangeAttrCurveMeta : AttrBuffActionMeta
 
 public enum CurveEvaluateMode
 {
-    /// <summary>Elapsed share of the life time. More than 1.0 if the buff was refreshed.</summary>
+    /// <summary>Elapsed fraction of the life time. More than 1.0 if the buff was refreshed.</summary>
     LastTimeRatio,
     LeftTimeRatio,
 

@@ -9,8 +9,8 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
 
     public BaDeathTransfer()
     {
-        _onPlayerDeath = (_, killer) => PassTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
-        _onDeath = (_, causer) => PassTo(causer.GetOwnerUnit()?.Entity);
+        _onPlayerDeath = (_, killer) => TransferTo(killer?.RoleEntity is { Unit.IsAlive: true } role ? role : null);
+        _onDeath = (_, causer) => TransferTo(causer.GetOwnerUnit()?.Entity);
     }
 
     // For players, uses the killer who gets the credit. This can be another one than the causer of the unit's death.
@@ -30,7 +30,7 @@ public sealed class BaDeathTransfer : BuffAction<BaDeathTransferMeta>
             Owner.Unit?.DeathCallback -= _onDeath;
     }
 
-    private void PassTo(Entity? killer)
+    private void TransferTo(Entity? killer)
     {
         if (!IsActive)
             return;

@@ -42,11 +42,11 @@ public sealed class BaDirBeAttackModify : AttackBuffAction<BaDirBeAttackModifyMe
 
     private bool IsGuardedAgainst(Entity? attacker)
     {
-        if (_dirAngle is not { } guarded || Source.GetOwnerEntity() is not { } giver
-            || Meta.OnlySourceTag && attacker.GetOwnerEntity() != giver)
+        if (_dirAngle is not { } guardedAngle || Source.GetOwnerEntity() is not { } sourceOwner
+            || Meta.OnlySourceTag && attacker.GetOwnerEntity() != sourceOwner)
             return false;
 
-        var difference = FixedMath.Repeat(AngleTo(giver) - guarded, FixedMath.TwoPi, -FixedMath.Pi);
+        var difference = FixedMath.Repeat(AngleTo(sourceOwner) - guardedAngle, FixedMath.TwoPi, -FixedMath.Pi);
         return FixedMath.Abs(difference) <= Meta.Angle / 2;
     }
 

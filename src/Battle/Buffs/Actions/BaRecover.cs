@@ -9,8 +9,8 @@ public sealed class BaRecover : HpBuffAction<BaRecoverMeta>
         if (source != null && Meta.CureAffect)
             amount = FixedMath.FixMul(amount, source.GetOwnerEntity().Attr.GetAttrValue(AttrType.HpCureRatio));
 
-        if (GameCommon.GetEntity(Meta.AttrSrc, source, Owner) is { } scaler)
-            amount = FixedMath.FixMul(amount, scaler.Attr.GetAttrValue(Meta.AttrType));
+        if (GameCommon.GetEntity(Meta.AttrSrc, source, Owner) is { } attrOwner)
+            amount = FixedMath.FixMul(amount, attrOwner.Attr.GetAttrValue(Meta.AttrType));
 
         unit.Recover(amount, Meta.GroupId, source);
     }

@@ -27,7 +27,7 @@ public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
             return;
 
         Change(_skill, inv: true);
-        Forget();
+        ReleaseSkill();
     }
 
     private void Change(Skill skill, bool inv)
@@ -39,10 +39,10 @@ public sealed class BaSkillModify : BuffAction<BaSkillModifyMeta>
     private void OnRemove(Skill skill)
     {
         if (skill == _skill)
-            Forget();
+            ReleaseSkill();
     }
 
-    private void Forget()
+    private void ReleaseSkill()
     {
         _skill = null;
         Owner.Skill?.SkillRemoveCallback -= _onRemove;

@@ -37,14 +37,14 @@ public abstract class HpBuffAction<TMeta> : BuffAction<TMeta>
     private long GetAmount() => Meta.ChangeType switch
     {
         HpChangeType.FixedValue => Meta.Value,
-        HpChangeType.SelfTotalRatio => ShareOf(Owner, AttrType.MaxHp),
-        HpChangeType.SelfCurrentRatio => ShareOf(Owner, AttrType.Hp),
-        HpChangeType.SourceTotalRatio => ShareOf(Source, AttrType.MaxHp),
-        HpChangeType.SourceCurrentRatio => ShareOf(Source, AttrType.Hp),
+        HpChangeType.SelfTotalRatio => GetFraction(Owner, AttrType.MaxHp),
+        HpChangeType.SelfCurrentRatio => GetFraction(Owner, AttrType.Hp),
+        HpChangeType.SourceTotalRatio => GetFraction(Source, AttrType.MaxHp),
+        HpChangeType.SourceCurrentRatio => GetFraction(Source, AttrType.Hp),
         _ => 0,
     };
 
-    private long ShareOf(Entity? entity, AttrType type) =>
+    private long GetFraction(Entity? entity, AttrType type) =>
         entity == null ? 0 : FixedMath.FixMul(Meta.Value, entity.Attr.GetAttrValue(type));
 }
 

@@ -5,8 +5,8 @@ public abstract class ConditionFunction<T> : Function<T>
     where T : class, IConditionFunctionMeta
 {
     protected sealed override bool Exec(T meta, GameContext context, Entity? executor, Entity? target) =>
-        Holds(meta, context, executor, target) is { } holds
-        && FunctionManager.ExecFunction(holds ? meta.Then : meta.Else, context, executor, target);
+        Evaluate(meta, context, executor, target) is { } isTrue
+        && FunctionManager.ExecFunction(isTrue ? meta.Then : meta.Else, context, executor, target);
 
     protected sealed override void Warmup(T meta, uint skinId)
     {
@@ -15,7 +15,7 @@ public abstract class ConditionFunction<T> : Function<T>
     }
 
     /// <summary>Returns null if the entity is missing. Then neither list runs.</summary>
-    protected abstract bool? Holds(T meta, GameContext context, Entity? executor, Entity? target);
+    protected abstract bool? Evaluate(T meta, GameContext context, Entity? executor, Entity? target);
 }
 
 /// <summary>The two lists of functions. Records have different names for them.</summary>

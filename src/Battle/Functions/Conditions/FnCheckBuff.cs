@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckBuffMeta))]
 public sealed class FnCheckBuff : ConditionFunction<FnCheckBuffMeta>
 {
-    protected override bool? Holds(FnCheckBuffMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnCheckBuffMeta meta, GameContext context, Entity? executor, Entity? target) =>
         GameCommon.GetEntity(meta.TargetType, executor, target) is { } carrier
             ? GameCommon.HasBuff(carrier, meta.BuffId, meta.Src, executor, target)
             : null;

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckBuffTimeMeta))]
 public sealed class FnCheckBuffTime : ConditionFunction<FnCheckBuffTimeMeta>
 {
-    protected override bool? Holds(FnCheckBuffTimeMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnCheckBuffTimeMeta meta, GameContext context, Entity? executor, Entity? target) =>
         target?.Unit == null ? null : target.Buff.GetBuff(meta.BuffId)?.LastTimeMs >= meta.TimeMs;
 }
 

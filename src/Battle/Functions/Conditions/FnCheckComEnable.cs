@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckComEnableMeta))]
 public sealed class FnCheckComEnable : ConditionFunction<FnCheckComEnableMeta>
 {
-    protected override bool? Holds(FnCheckComEnableMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnCheckComEnableMeta meta, GameContext context, Entity? executor, Entity? target) =>
         GameCommon.GetEntity(meta.TargetType, executor, target)?.GetComponent(meta.ComType)?.Enabled;
 }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckDistanceMeta))]
 public sealed class FnCheckDistance : ConditionFunction<FnCheckDistanceMeta>
 {
-    protected override bool? Holds(FnCheckDistanceMeta meta, GameContext context, Entity? executor, Entity? target)
+    protected override bool? Evaluate(FnCheckDistanceMeta meta, GameContext context, Entity? executor, Entity? target)
     {
         var from = GameCommon.GetEntity(meta.SourceType, executor, target)?.Transform2D;
         var to = GameCommon.GetEntity(meta.TargetType, executor, target)?.Transform2D;

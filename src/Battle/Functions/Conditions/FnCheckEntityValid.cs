@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckEntityValidMeta))]
 public sealed class FnCheckEntityValid : ConditionFunction<FnCheckEntityValidMeta>
 {
-    protected override bool? Holds(FnCheckEntityValidMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnCheckEntityValidMeta meta, GameContext context, Entity? executor, Entity? target) =>
         GameCommon.GetEntity(meta.Target, executor, target) != null;
 }
 

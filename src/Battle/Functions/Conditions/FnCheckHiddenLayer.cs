@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckHiddenLayerMeta))]
 public sealed class FnCheckHiddenLayer : ConditionFunction<FnCheckHiddenLayerMeta>
 {
-    protected override bool? Holds(FnCheckHiddenLayerMeta meta, GameContext context, Entity? executor, Entity? target)
+    protected override bool? Evaluate(FnCheckHiddenLayerMeta meta, GameContext context, Entity? executor, Entity? target)
     {
         if (GameCommon.GetEntity(meta.TargetType, executor, target) is not { } entity)
             return null;

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnCheckHpMeta))]
 public sealed class FnCheckHp : ConditionFunction<FnCheckHpMeta>
 {
-    protected override bool? Holds(FnCheckHpMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnCheckHpMeta meta, GameContext context, Entity? executor, Entity? target) =>
         target?.Unit is { } unit ? unit.HpAttr.ValueRatio < meta.Ratio : null;
 }
 

@@ -46,7 +46,7 @@ public class FnCheckTalentTaskMeta
 
 public class TalentTaskProcessFunction
 {
-    /// <summary>If true, the value is a share of the whole task. Otherwise it is a count.</summary>
+    /// <summary>If true, the value is a fraction of the whole task. Otherwise it is a count.</summary>
     public bool Ratio = true;
     public long Value;
     public FunctionRes[] Fns = [];

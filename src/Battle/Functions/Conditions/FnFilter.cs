@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnFilterMeta))]
 public sealed class FnFilter : ConditionFunction<FnFilterMeta>
 {
-    protected override bool? Holds(FnFilterMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnFilterMeta meta, GameContext context, Entity? executor, Entity? target) =>
         target != null && TargetFilter.Check(meta.Res, context, executor, target);
 }
 

@@ -20,17 +20,17 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
             SkinId = executor.SkinId,
         };
         var ignored = GameCommon.GetEntity(meta.Ignore, executor, target)?.Unit;
-        var aim = GameCommon.GetEntity(meta.Target, executor, target);
-        var (first, step) = BulletFan.Spread(meta.Angle, meta.BulletCount);
-        var dir = Vector2d.CreateRotation(first + GetCenterAngle(meta, context, executor, aim));
-        var turn = Vector2d.CreateRotation(step);
+        var aimTarget = GameCommon.GetEntity(meta.Target, executor, target);
+        var (firstAngle, angleStep) = BulletFan.Spread(meta.Angle, meta.BulletCount);
+        var dir = Vector2d.CreateRotation(firstAngle + GetCenterAngle(meta, context, executor, aimTarget));
+        var stepRotation = Vector2d.CreateRotation(angleStep);
         for (var i = 0; i < meta.BulletCount; i++)
         {
             if (i > 0)
-                dir = dir.Rotated(turn);
+                dir = dir.Rotated(stepRotation);
 
             if (context.EntityMgr.CreateEntity(info)?.Bullet is { } bullet)
-                bullet.InitBullet(Aim(bullet, executor, aim, dir) with { IgnoreTarget = ignored });
+                bullet.InitBullet(CreateData(bullet, executor, aimTarget, dir) with { IgnoreTarget = ignored });
         }
 
         return true;
@@ -38,27 +38,28 @@ public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
 
     protected override void Warmup(FnCreateBulletMeta meta, uint skinId) => Warmupper.WarmupEntity(meta.BulletResId, skinId);
 
-    private static long GetCenterAngle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aim) => meta.Dir switch
+    private static long GetCenterAngle(FnCreateBulletMeta meta, GameContext context, Entity executor, Entity? aimTarget) => meta.Dir switch
     {
-        CreateBulletDir.TargetDir when aim != null => GetDirection(executor, aim).ToAngle(),
+        CreateBulletDir.TargetDir when aimTarget != null => GetDirection(executor, aimTarget).ToAngle(),
         CreateBulletDir.TargetDir or CreateBulletDir.ExecutorDir => executor.Transform2D.Angle,
         CreateBulletDir.RandomDir => context.Random.NextLong(FixedMath.TwoPi),
         CreateBulletDir.FixedDir => meta.DirAngle,
         _ => 0,
     };
 
-    private static BulletDynamicData Aim(ComBullet bullet, Entity executor, Entity? aim, Vector2d dir) =>
+    private static BulletDynamicData CreateData(ComBullet bullet, Entity executor, Entity? aimTarget, Vector2d dir) =>
         BulletTypeAttribute.Get(bullet.GetType()) switch
         {
-            BulletType.Unit when aim?.Unit is { } unit => BulletDynamicData.CreateBulletData(executor, unit),
+            BulletType.Unit when aimTarget?.Unit is { } unit => BulletDynamicData.CreateBulletData(executor, unit),
             BulletType.Pos => BulletDynamicData.CreateBulletData(
-                executor, aim?.Transform2D.Pos ?? executor.Transform2D.Pos + dir),
-            BulletType.Direction => BulletDynamicData.CreateBulletData(executor, aim == null ? dir : GetDirection(executor, aim)),
+                executor, aimTarget?.Transform2D.Pos ?? executor.Transform2D.Pos + dir),
+            BulletType.Direction => BulletDynamicData.CreateBulletData(
+                executor, aimTarget == null ? dir : GetDirection(executor, aimTarget)),
             _ => BulletDynamicData.CreateBulletData(executor),
         };
 
-    private static Vector2d GetDirection(Entity executor, Entity aim) =>
-        (aim.Transform2D.Pos - executor.Transform2D.Pos).Normalized;
+    private static Vector2d GetDirection(Entity executor, Entity aimTarget) =>
+        (aimTarget.Transform2D.Pos - executor.Transform2D.Pos).Normalized;
 }
 
 public class FnCreateBulletMeta

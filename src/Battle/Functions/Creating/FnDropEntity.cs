@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnDropEntityMeta))]
 public sealed class FnDropEntity : Function<FnDropEntityMeta>
 {
-    private const long Margin = 100_000;
+    private const long LandingMargin = 100_000;
 
     protected override bool Exec(FnDropEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
@@ -39,7 +39,7 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
     {
         // Always draw the position, so that the sequence of random numbers does not depend on the result.
         var landingPos = context.Map.FindNearestPos(
-            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, Margin);
+            info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, LandingMargin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)
             context.Throw(drop, meta.Height, landingPos - info.Pos, executor);
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnFilterTargetMeta))]
 public sealed class FnFilterTarget : ConditionFunction<FnFilterTargetMeta>
 {
-    protected override bool? Holds(FnFilterTargetMeta meta, GameContext context, Entity? executor, Entity? target) =>
+    protected override bool? Evaluate(FnFilterTargetMeta meta, GameContext context, Entity? executor, Entity? target) =>
         GameCommon.Check(meta.CampFilter, executor, target) && GameCommon.Check(meta.TargetFilter, target);
 }
 

@@ -4,14 +4,14 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnFindNearestEntityMeta))]
 public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 {
-    private readonly Func<Entity, int, int> _rate;
+    private readonly Func<Entity, int, int> _getPriority;
 
     // Parameters for the callback of the search. The search ends before any function runs, so it is never re-entered.
     private FnFindNearestEntityMeta _meta = null!;
     private Entity? _executor;
     private Entity? _ignored;
 
-    public FnFindNearestEntity() => _rate = (entity, priority) => IsMatch(entity) ? priority : -1;
+    public FnFindNearestEntity() => _getPriority = (entity, priority) => IsMatch(entity) ? priority : -1;
 
     protected override bool Exec(FnFindNearestEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
@@ -20,7 +20,7 @@ public sealed class FnFindNearestEntity : Function<FnFindNearestEntityMeta>
 
         (_meta, _executor, _ignored) = (meta, executor, GameCommon.GetEntity(meta.Ignore, executor, target));
         var found = context.CollisionMgr.FindNearestObjectIncircle(
-            center.Transform2D.Pos, meta.Dist, (int)center.CampId, CampCheckType.All, (uint)meta.Mask, _rate);
+            center.Transform2D.Pos, meta.Dist, (int)center.CampId, CampCheckType.All, (uint)meta.Mask, _getPriority);
 
         return found != null && FunctionManager.ExecFunction(meta.Funcs, context, executor, found);
     }

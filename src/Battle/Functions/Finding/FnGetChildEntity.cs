@@ -6,12 +6,12 @@ public sealed class FnGetChildEntity : Function<FnGetChildEntityMeta>
 {
     protected override bool Exec(FnGetChildEntityMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComChildEntity>() is not { } parts)
+        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComChildEntity>() is not { } children)
             return false;
 
-        for (var i = 0; i < parts.Entityies.Count; i++)
+        for (var i = 0; i < children.Entityies.Count; i++)
         {
-            if (parts.Entityies[i] is { } child && (meta.Ids is [] || Array.IndexOf(meta.Ids, child.ResID) >= 0))
+            if (children.Entityies[i] is { } child && (meta.Ids is [] || Array.IndexOf(meta.Ids, child.ResID) >= 0))
                 FunctionManager.ExecFunction(meta.Fn, context, executor, child);
         }
 

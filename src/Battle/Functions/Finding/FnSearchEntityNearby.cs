@@ -27,25 +27,25 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
 
     protected override void Warmup(FnSearchEntityNearbyMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
 
-    private static Vector2d GetDirection(FnSearchEntityNearbyMeta meta, Entity center, Entity? aim)
+    private static Vector2d GetDirection(FnSearchEntityNearbyMeta meta, Entity center, Entity? dirTarget)
     {
         if (meta.DirEnt == EntitySelection.None)
             return Vector2d.CreateRotation(meta.DirAngle);
 
-        return aim == null || aim == center
+        return dirTarget == null || dirTarget == center
             ? center.Transform2D.Direction
-            : (aim.Transform2D.Pos - center.Transform2D.Pos).Normalized;
+            : (dirTarget.Transform2D.Pos - center.Transform2D.Pos).Normalized;
     }
 
     private static List<Entity>? Search(FnSearchEntityNearbyMeta meta, Entity center, long radius, Vector2d dir)
     {
-        var world = center.GameContext.CollisionMgr;
+        var collisions = center.GameContext.CollisionMgr;
         var (pos, camp, mask) = (center.Transform2D.Pos, (int)center.CampId, (uint)meta.Mask);
         return meta.Shape switch
         {
-            SearchShape.Circle => world.GetObjectsIncircle<Entity>(pos, radius, camp, CampCheckType.All, mask),
-            SearchShape.Sector => world.GetObjectsInSector<Entity>(pos, radius, dir, meta.Angle, camp, CampCheckType.All, mask),
-            SearchShape.Ray => world.GetObjectsInRay<Entity>(pos, pos + dir.FixMul(radius), camp, CampCheckType.All, mask),
+            SearchShape.Circle => collisions.GetObjectsIncircle<Entity>(pos, radius, camp, CampCheckType.All, mask),
+            SearchShape.Sector => collisions.GetObjectsInSector<Entity>(pos, radius, dir, meta.Angle, camp, CampCheckType.All, mask),
+            SearchShape.Ray => collisions.GetObjectsInRay<Entity>(pos, pos + dir.FixMul(radius), camp, CampCheckType.All, mask),
             _ => null,
         };
     }

@@ -18,7 +18,7 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
             (int)checker.CampId, CampCheckType.All, (uint)(meta.UseBody ? PhysicsLayer.Body : PhysicsLayer.Unit));
 
         // Select all units before running any function, because functions may change them.
-        Choose(found, meta, checker, GameCommon.GetEntity(meta.Ignore, executor, target));
+        RemoveInvalid(found, meta, checker, GameCommon.GetEntity(meta.Ignore, executor, target));
         foreach (var unit in found)
             FunctionManager.ExecFunction(meta.Funcs, context, executor, unit);
 
@@ -28,7 +28,7 @@ public sealed class FnSearchUnitAround : Function<FnSearchUnitAroundMeta>
 
     protected override void Warmup(FnSearchUnitAroundMeta meta, uint skinId) => Warmupper.WarmupFunction(meta.Funcs, skinId);
 
-    private static void Choose(List<Entity> found, FnSearchUnitAroundMeta meta, Entity checker, Entity? ignored)
+    private static void RemoveInvalid(List<Entity> found, FnSearchUnitAroundMeta meta, Entity checker, Entity? ignored)
     {
         var count = 0;
         for (var i = 0; i < found.Count; i++)

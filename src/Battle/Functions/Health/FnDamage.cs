@@ -27,6 +27,6 @@ public class FnDamageMeta : HpFunctionMeta
     public bool AtkEffect = true;
     public bool CanKill = true;
 
-    /// <summary>Share of the damage that heals the attacker's unit.</summary>
+    /// <summary>Fraction of the damage that heals the attacker's unit.</summary>
     public long HpStealRatio;
 }

@@ -12,10 +12,10 @@ public abstract class HpFunction<T> : Function<T>
         var amount = meta.Value;
         if (meta.AttrType != AttrType.None && meta.AttrSource != EntitySelection.None)
         {
-            if (GameCommon.GetEntity(meta.AttrSource, executor, target) is not { } scaler)
+            if (GameCommon.GetEntity(meta.AttrSource, executor, target) is not { } attrOwner)
                 return false;
 
-            amount = FixedMath.FixMul(amount, scaler.Attr.GetAttrValue(meta.AttrType));
+            amount = FixedMath.FixMul(amount, attrOwner.Attr.GetAttrValue(meta.AttrType));
         }
 
         if (amount > 0)

@@ -25,6 +25,6 @@ public class FnFollowMeta
     public EntitySelection Tgt = EntitySelection.Target;
     public int TimeMs = 10_000;
 
-    /// <summary>Height at which the entity is kept, as a share of the followed body's height.</summary>
+    /// <summary>Height at which the entity is kept, as a fraction of the followed body's height.</summary>
     public long Anchor;
 }

@@ -25,17 +25,18 @@ public sealed class FnHitBack : PushFunction<FnHitBackMeta>
     // Assumes that the executor moved straight ahead, and pushes away from its position at the first contact.
     private static Vector2d GetCollisionPushDirection(Entity executor, Entity target)
     {
-        if (executor.Physics2D is not { } own || target.Physics2D is not { } other)
+        if (executor.Physics2D is not { } executorBody || target.Physics2D is not { } targetBody)
             return GetPushDirection(executor, target);
 
         var offset = target.Transform2D.Pos - executor.Transform2D.Pos;
         var back = -executor.Transform2D.Direction;
-        var steps = back.Dot(offset);
-        var rest = FixedMath.FixSquare(steps) - offset.SqrMagnitude() + FixedMath.FixSquare(own.Radius + other.Radius);
-        if (rest > 0)
-            steps += FixedMath.FixSqrt(rest);
+        var backDistance = back.Dot(offset);
+        var minDistance = executorBody.Radius + targetBody.Radius;
+        var discriminant = FixedMath.FixSquare(backDistance) - offset.SqrMagnitude() + FixedMath.FixSquare(minDistance);
+        if (discriminant > 0)
+            backDistance += FixedMath.FixSqrt(discriminant);
 
-        return (offset - back.FixMul(steps)).Normalized;
+        return (offset - back.FixMul(backDistance)).Normalized;
     }
 }
 

@@ -8,12 +8,12 @@ public sealed class FnDeliverModeScore : PlayerFunction<FnDeliverModeScoreMeta>
 
     protected override void Exec(FnDeliverModeScoreMeta meta, GameContext context, BattlePlayer player, Entity entity)
     {
-        if (context is not IScoreMonitor camps)
+        if (context is not IScoreMonitor scoreMonitor)
             return;
 
         var score = player.ModeScore;
         player.ChangeModeScore(-score);
-        camps.ChangeCampScore(score, entity);
+        scoreMonitor.ChangeCampScore(score, entity);
     }
 }
 

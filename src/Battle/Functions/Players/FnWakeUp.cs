@@ -6,10 +6,10 @@ public sealed class FnWakeUp : Function<FnWakeUpMeta>
 {
     protected override bool Exec(FnWakeUpMeta meta, GameContext context, Entity? executor, Entity? target)
     {
-        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComDyingPlayer>() is not { } fallen)
+        if (GameCommon.GetEntity(meta.Ent, executor, target)?.GetComponent<ComDyingPlayer>() is not { } dyingPlayer)
             return false;
 
-        fallen.WakeUp();
+        dyingPlayer.WakeUp();
         return true;
     }
 }

@@ -23,7 +23,7 @@ public class FnArtEffectMeta
     /// <summary>The effect moves with the entity.</summary>
     public bool Attach = true;
 
-    /// <summary>Height of the effect, as a share of the entity's visible height.</summary>
+    /// <summary>Height of the effect, as a fraction of the entity's visible height.</summary>
     public float Height;
 
     /// <summary>For attached effects, true keeps their own size on a scaled entity. For others, true applies the entity's scale.</summary>

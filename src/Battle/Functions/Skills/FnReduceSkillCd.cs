@@ -32,6 +32,6 @@ public class FnReduceSkillCdMeta
     [ResId(typeof(SkillRes))] public uint[] SkillIds = [];
     public int TimeMs;
 
-    /// <summary>Used if there is no time: a share of the whole cooldown.</summary>
+    /// <summary>Used if there is no time: a fraction of the whole cooldown.</summary>
     public long Ratio;
 }

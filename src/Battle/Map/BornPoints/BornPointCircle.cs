@@ -13,8 +13,8 @@ public sealed class BornPointCircle : BornPoint
 
     public override Vector2d ComputeLock(Vector2d pos, long radius)
     {
-        var reach = Math.Max(0, Radius - radius);
-        return pos.SqrDistance(Info.Pos) > FixedMath.FixSquare(reach) ? MoveTo(pos, reach) : pos;
+        var maxDistance = Math.Max(0, Radius - radius);
+        return pos.SqrDistance(Info.Pos) > FixedMath.FixSquare(maxDistance) ? MoveTo(pos, maxDistance) : pos;
     }
 
     protected override void SetShape(SimCollider collider) => collider.SetCircle(Radius);

@@ -27,8 +27,8 @@ public sealed class BornPointRect : BornPoint
 
     public override Vector2d ComputeLock(Vector2d pos, long radius)
     {
-        var reach = HalfSize - new Vector2d(radius + Clearance, radius + Clearance);
-        return Vector2d.Min(Vector2d.Max(pos, Info.Pos - reach), Info.Pos + reach);
+        var maxOffset = HalfSize - new Vector2d(radius + Clearance, radius + Clearance);
+        return Vector2d.Min(Vector2d.Max(pos, Info.Pos - maxOffset), Info.Pos + maxOffset);
     }
 
     protected override void SetShape(SimCollider collider) => collider.SetRect(Info.Size);

@@ -9,7 +9,7 @@ public partial class DetourGridPathFinder
     // The corners of the last detour. Only right turns go around a corner of the obstacle, where a shortcut may exist.
     private readonly List<(ShortVec2 Pos, bool IsRightTurn)> _corners = new(InitialCapacity.Large);
 
-    /// <summary>Appends the way to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
+    /// <summary>Appends the path to the cell nearest to the end. Returns false if no way around the obstacle leads to the end.</summary>
     private bool Detour(int startX, int startY, int destDirX, int destDirY)
     {
         _corners.Clear();

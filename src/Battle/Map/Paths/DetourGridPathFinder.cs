@@ -48,22 +48,22 @@ public partial class DetourGridPathFinder
     {
         var (dx, dy) = (x2 - x1, y2 - y1);
         var (sx, sy) = (dx >= 1 ? 1 : -1, dy >= 1 ? 1 : -1);
-        var alongX = Math.Abs(dx) >= Math.Abs(dy);
-        var (far, near) = alongX ? (Math.Abs(dx), Math.Abs(dy)) : (Math.Abs(dy), Math.Abs(dx));
-        var (mainX, mainY) = alongX ? (sx, 0) : (0, sy);
-        var (sideX, sideY) = alongX ? (0, sy) : (sx, 0);
+        var isMainAxisX = Math.Abs(dx) >= Math.Abs(dy);
+        var (mainLength, sideLength) = isMainAxisX ? (Math.Abs(dx), Math.Abs(dy)) : (Math.Abs(dy), Math.Abs(dx));
+        var (mainX, mainY) = isMainAxisX ? (sx, 0) : (0, sy);
+        var (sideX, sideY) = isMainAxisX ? (0, sy) : (sx, 0);
 
         // Also tests the cell behind the end. If it is blocked, the ray stops at the end, but with a direction.
         var (x, y) = (x1, y1);
-        var error = -far;
-        for (var step = 0; step <= far; step++)
+        var error = -mainLength;
+        for (var step = 0; step <= mainLength; step++)
         {
             if (!CanPath(x + mainX, y + mainY, dx, dy))
                 return Stop(x, y, mainX, mainY, out stopDirX, out stopDirY);
 
             x += mainX;
             y += mainY;
-            error += 2 * near;
+            error += 2 * sideLength;
             if (error < 1)
                 continue;
 
@@ -72,7 +72,7 @@ public partial class DetourGridPathFinder
 
             x += sideX;
             y += sideY;
-            error -= 2 * far;
+            error -= 2 * mainLength;
         }
 
         return Stop(x2, y2, 0, 0, out stopDirX, out stopDirY);
@@ -111,11 +111,11 @@ public partial class DetourGridPathFinder
     {
         while (from != to && !CanPath(from.x, from.y, dx, dy))
         {
-            var (leftX, leftY) = (to.x - from.x, to.y - from.y);
-            if (Math.Abs(leftY) < Math.Abs(leftX))
-                from.x += (short)Math.Sign(leftX);
+            var (remainingX, remainingY) = (to.x - from.x, to.y - from.y);
+            if (Math.Abs(remainingY) < Math.Abs(remainingX))
+                from.x += (short)Math.Sign(remainingX);
             else
-                from.y += (short)Math.Sign(leftY);
+                from.y += (short)Math.Sign(remainingY);
         }
 
         return from;

@@ -71,7 +71,7 @@ public sealed class MapGridPathFinder
         _endGrid = GetGrid(endPos);
 
         var start = AllocNode(GetGrid(startPos));
-        start.Reach(null, 0, GetDistance(start.Grid));
+        start.SetCost(null, 0, GetDistance(start.Grid));
         Open(start);
     }
 
@@ -112,13 +112,13 @@ public sealed class MapGridPathFinder
         for (var dir = 0; dir < node.Grid.PathNbs.Length; dir++)
         {
             if (node.Grid.PathNbs[dir] is { } next)
-                Reach(next, node, node.AlreadyCost + danger + (dir % 2 == 0 ? DiagonalCost : StraightCost));
+                TryVisit(next, node, node.AlreadyCost + danger + (dir % 2 == 0 ? DiagonalCost : StraightCost));
         }
 
         return true;
     }
 
-    private void Reach(MapGrid grid, SearchNode from, int cost)
+    private void TryVisit(MapGrid grid, SearchNode previous, int cost)
     {
         var existing = _nodeTable[grid.X + grid.Y * _countX];
         if (existing != null && cost >= existing.AlreadyCost)
@@ -126,7 +126,7 @@ public sealed class MapGridPathFinder
 
         var node = existing ?? AllocNode(grid);
         var isOpen = existing is { Closed: false };
-        node.Reach(from, cost, 2 * GetDistance(grid));
+        node.SetCost(previous, cost, 2 * GetDistance(grid));
         if (isOpen)
             MoveTowardsHead(node);
         else
@@ -142,28 +142,28 @@ public sealed class MapGridPathFinder
             return;
         }
 
-        var before = _openNodes;
-        while (before.Next is { } next && next.EstimiateTotalCost < node.EstimiateTotalCost)
-            before = next;
+        var previous = _openNodes;
+        while (previous.Next is { } next && next.EstimiateTotalCost < node.EstimiateTotalCost)
+            previous = next;
 
-        node.LinkAfter(before);
+        node.LinkAfter(previous);
     }
 
     // A node that has become cheaper follows equal ones.
     private void MoveTowardsHead(SearchNode node)
     {
-        var before = node.Prev;
-        if (before == null || node.EstimiateTotalCost >= before.EstimiateTotalCost)
+        var previous = node.Prev;
+        if (previous == null || node.EstimiateTotalCost >= previous.EstimiateTotalCost)
             return;
 
         node.UnlinkSelf();
-        while (before != null && before.EstimiateTotalCost > node.EstimiateTotalCost)
-            before = before.Prev;
+        while (previous != null && previous.EstimiateTotalCost > node.EstimiateTotalCost)
+            previous = previous.Prev;
 
-        if (before == null)
+        if (previous == null)
             node.AddToList(ref _openNodes);
         else
-            node.LinkAfter(before);
+            node.LinkAfter(previous);
     }
 
     private void Finish()
@@ -171,9 +171,9 @@ public sealed class MapGridPathFinder
         State = GpfState.Finish;
         GridPath? path = null;
         var lastStep = (0, 0);
-        for (var node = _endNode; node?.LastNode is { } from; node = from)
+        for (var node = _endNode; node?.LastNode is { } previous; node = previous)
         {
-            var step = (node.Grid.X - from.Grid.X, node.Grid.Y - from.Grid.Y);
+            var step = (node.Grid.X - previous.Grid.X, node.Grid.Y - previous.Grid.Y);
             if (step != lastStep)
                 GridPath.AddFirst(ref path, node.Grid.X, node.Grid.Y);
 
@@ -208,9 +208,9 @@ public sealed class MapGridPathFinder
         public SearchNode? LastNode;
         public bool Closed;
 
-        public void Reach(SearchNode? from, int cost, int estimate)
+        public void SetCost(SearchNode? previous, int cost, int estimate)
         {
-            LastNode = from;
+            LastNode = previous;
             AlreadyCost = cost;
             EstimiateTotalCost = cost + estimate;
             Closed = false;

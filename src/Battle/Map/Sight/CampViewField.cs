@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
-/// <summary>The cells that one camp can see.</summary>
+/// <summary>The cells that one camp can see. Each item is a visible circle, for example around a unit.</summary>
 public class CampViewField
 {
     private Map _map = null!;
     private CampViewFieldItem? _items;
     private bool _isFullyVisible;
 
-    // The number of items that see each cell, and the frame in which it was last visible.
+    // The number of items that cover each cell, and the frame in which it was last visible.
     private int[] _viewerCounts = [];
     private int[] _invisibleFrames = [];
 
@@ -45,7 +45,7 @@ public class CampViewField
     {
         foreach (var item in _items)
         {
-            if (item.Trans != null && !Follow(item, item.Trans.Grid))
+            if (item.Trans != null && !TryMoveTo(item, item.Trans.Grid))
                 continue;
 
             if (item.Radius == item.CurRadius && item.X == item.CurX && item.Y == item.CurY)
@@ -65,7 +65,7 @@ public class CampViewField
     /// <summary>The frame in which the cell was last visible. <c>int.MaxValue</c> if it is visible now.</summary>
     public int GetInvisibleFrame(int x, int y) => Check(x, y) ? int.MaxValue : _invisibleFrames[ClampedIndex(x, y)];
 
-    private bool Follow(CampViewFieldItem item, MapGrid? grid)
+    private bool TryMoveTo(CampViewFieldItem item, MapGrid? grid)
     {
         if (grid == null || grid == _map.ErrorGrid)
             return false;

@@ -22,16 +22,16 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
 
     private bool WaitsForDeaths => Config.Mode == FixedSpawnMode.TimeOnDead;
 
-    public virtual void Initialize(Map p1, FixedSpawnConfig p2)
+    public virtual void Initialize(Map map, FixedSpawnConfig config)
     {
-        _map = p1;
-        Config = p2;
-        Active = p2.Active;
-        _createInfo = new() { ResId = p2.ResId, CampId = p2.CampId, Pos = p2.Pos, Angle = p2.Angle };
-        _createInfo.AddMetas(p2.DynMetas.Metas);
-        _maxSpawnCnt = p2.Count;
-        _leftBatch = p2.BatchCnt;
-        _counterMs = p2.ItvlMs - p2.DelayMs;
+        _map = map;
+        Config = config;
+        Active = config.Active;
+        _createInfo = new() { ResId = config.ResId, CampId = config.CampId, Pos = config.Pos, Angle = config.Angle };
+        _createInfo.AddMetas(config.DynMetas.Metas);
+        _maxSpawnCnt = config.Count;
+        _leftBatch = config.BatchCnt;
+        _counterMs = config.ItvlMs - config.DelayMs;
         _spawnCount = 0;
     }
 

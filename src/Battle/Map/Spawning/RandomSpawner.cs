@@ -10,13 +10,13 @@ public class RandomSpawner : IInitializable<Map, UnitRandomSpawnConfig>, IFrameU
 
     public UnitRandomSpawnConfig Config { get; private set; } = null!;
 
-    public virtual void Initialize(Map p1, UnitRandomSpawnConfig p2)
+    public virtual void Initialize(Map map, UnitRandomSpawnConfig config)
     {
-        _map = p1;
-        Config = p2;
+        _map = map;
+        Config = config;
         _counterMs = 0;
-        _createInfo = new() { ResId = p2.ResId, CampId = p2.CampId };
-        for (var i = 0; i < p2.InitCount; i++)
+        _createInfo = new() { ResId = config.ResId, CampId = config.CampId };
+        for (var i = 0; i < config.InitCount; i++)
             CreateOne();
     }
 

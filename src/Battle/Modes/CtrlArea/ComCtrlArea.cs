@@ -40,7 +40,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
 
     /// <summary>True if only players of the other camp prevent the holder from winning.</summary>
     public bool IsOverTime =>
-        Holder is { } holder && holder.OccupyRatio >= OverTimeRatio && OtherOf(holder).PlayerCount > 0;
+        Holder is { } holder && holder.OccupyRatio >= OverTimeRatio && GetOpponent(holder).PlayerCount > 0;
 
     public bool IsFinish => CampInfos[0].OccupyRatio >= FixedMath.One || CampInfos[1].OccupyRatio >= FixedMath.One;
 
@@ -139,17 +139,17 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
         if (Holder is not { } holder)
             return;
 
-        var contested = CurrentOccupyCamp != 0 || OtherOf(holder).PlayerCount > 0;
+        var contested = CurrentOccupyCamp != 0 || GetOpponent(holder).PlayerCount > 0;
         var target = contested ? OverTimeRatio : FixedMath.One;
         if (holder.OccupyRatio < target)
-            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + GetFrameShare(Meta.CtrlTimeMs));
+            holder.OccupyRatio = Math.Min(target, holder.OccupyRatio + GetFrameProgress(Meta.CtrlTimeMs));
     }
 
     /// <summary>The speed increases with the number of players, up to the last entry in the record.</summary>
-    private long GetStep(int players) => GetFrameShare(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
+    private long GetStep(int players) => GetFrameProgress(Meta.OccupyTimeMs[Math.Min(players, Meta.OccupyTimeMs.Length) - 1]);
 
-    private long GetFrameShare(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
+    private long GetFrameProgress(int timeMs) => FixedMath.Quotient(FrameSynchr.MsPerFrame * FixedMath.One, timeMs);
 
     private CampInfo? InfoOf(uint camp) => camp is 1 or 2 ? CampInfos[camp - 1] : null;
-    private CampInfo OtherOf(CampInfo info) => info == CampInfos[0] ? CampInfos[1] : CampInfos[0];
+    private CampInfo GetOpponent(CampInfo info) => info == CampInfos[0] ? CampInfos[1] : CampInfos[0];
 }

@@ -20,8 +20,8 @@ public class CtrlAreaModeContext : AreaModeContext<CtrlAreaModeConfig>, ICtrlAre
 
         targetEnt = area.Entity;
         radius = area.Radius * 4 / 5;
-        var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
-        priority = 10 * (area.CampInfos[other].PlayerCount - area.CampInfos[own].PlayerCount + DistanceTo(srcEnt, targetEnt));
+        var (ownIndex, enemyIndex) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
+        priority = 10 * (area.CampInfos[enemyIndex].PlayerCount - area.CampInfos[ownIndex].PlayerCount + DistanceTo(srcEnt, targetEnt));
         if (targetEnt.CampId != srcEnt.CampId)
             priority += NotOwnedPriority;
         return true;

@@ -131,16 +131,16 @@ public partial class DefenseModeContext
             _spawnEntPos.Add(i);
         for (var i = 0; i < count; i++)
         {
-            var other = Random.NextInt(count);
-            (_spawnEntPos[i], _spawnEntPos[other]) = (_spawnEntPos[other], _spawnEntPos[i]);
+            var swapIndex = Random.NextInt(count);
+            (_spawnEntPos[i], _spawnEntPos[swapIndex]) = (_spawnEntPos[swapIndex], _spawnEntPos[i]);
         }
         return (columns, rows);
     }
 
     // The monsters in the last row are spread over the whole width.
-    private Vector2d GetFixedPos(int place, int count, int columns, int rows)
+    private Vector2d GetFixedPos(int index, int count, int columns, int rows)
     {
-        var (row, column) = (place / columns, place % columns);
+        var (row, column) = (index / columns, index % columns);
         var width = Map.Width / (row == rows - 1 ? count - columns * (rows - 1) : columns);
         var height = Map.Height / rows;
         return new Vector2d(new IntVec2((2 * column + 1) * width, (2 * row + 1) * height)) / 2;

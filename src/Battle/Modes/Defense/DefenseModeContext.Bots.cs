@@ -14,12 +14,12 @@ public partial class DefenseModeContext
         var nearest = long.MaxValue;
         foreach (var player in PlayerMgr.PlayerList)
         {
-            if (player.RoleEntity is { Unit.IsAlive: true } || player.TmpCtrlEntity is not { } fallen)
+            if (player.RoleEntity is { Unit.IsAlive: true } || player.TmpCtrlEntity is not { } downedPlayer)
                 continue;
 
-            var distance = fallen.Transform2D.Pos.FastDistance(srcEnt.Transform2D.Pos);
+            var distance = downedPlayer.Transform2D.Pos.FastDistance(srcEnt.Transform2D.Pos);
             if (distance < nearest)
-                (nearest, targetEnt) = (distance, fallen);
+                (nearest, targetEnt) = (distance, downedPlayer);
         }
         return targetEnt != null;
     }

@@ -12,8 +12,8 @@ public partial class DefenseModeContext
             return false;
 
         player.Score -= Math.Min(GetDeathPenalty(player.Stat.DeathNumber), player.Score);
-        var sleeper = player.CreateTmpEntity(ModeCfg.DyingPlayerResId, unit.Entity.Transform2D.Pos, player.GhostSkinId, false);
-        Map.AddMapEntity(ModeCfg.DyingPlayerMapEntId, sleeper);
+        var downedPlayer = player.CreateTmpEntity(ModeCfg.DyingPlayerResId, unit.Entity.Transform2D.Pos, player.GhostSkinId, false);
+        Map.AddMapEntity(ModeCfg.DyingPlayerMapEntId, downedPlayer);
         return false;
     }
 
@@ -55,22 +55,22 @@ public partial class DefenseModeContext
             if (player.RoleEntity is not { Unit.IsAlive: true })
                 continue;
 
-            var share = FixedMath.FixDiv(player.Stat.TotalDamage, damage);
-            player.Score += FixedMath.FixMul(award, FixedMath.One + FixedMath.FixMul(ModeCfg.PlayerDamageScoreRatio, share));
+            var damageFraction = FixedMath.FixDiv(player.Stat.TotalDamage, damage);
+            player.Score += FixedMath.FixMul(award, FixedMath.One + FixedMath.FixMul(ModeCfg.PlayerDamageScoreRatio, damageFraction));
         }
     }
 
     /// <summary>Adds the full bonus if the batch was killed quickly, and less the longer it took.</summary>
     private void AddTimeScore()
     {
-        var elapsed = (int)FrameSynchr.CurrentTimeMs - _batchStartTimeMs;
-        var normal = _batchMonsterNormalKillTimeMs;
-        var quick = normal * ModeCfg.BatchTimeScoreDecTime / FixedMath.One;
-        var full = FixedMath.FixMul(_batchTotalMonsterScore, ModeCfg.BatchTimeScoreRatio);
-        if (elapsed <= quick)
-            AddScore(full);
-        else if (elapsed < normal)
-            AddScore(full * (normal - elapsed) / (normal - quick));
+        var elapsedMs = (int)FrameSynchr.CurrentTimeMs - _batchStartTimeMs;
+        var normalMs = _batchMonsterNormalKillTimeMs;
+        var quickMs = normalMs * ModeCfg.BatchTimeScoreDecTime / FixedMath.One;
+        var fullScore = FixedMath.FixMul(_batchTotalMonsterScore, ModeCfg.BatchTimeScoreRatio);
+        if (elapsedMs <= quickMs)
+            AddScore(fullScore);
+        else if (elapsedMs < normalMs)
+            AddScore(fullScore * (normalMs - elapsedMs) / (normalMs - quickMs));
     }
 
     private void DropEntities(Vector2d pos)

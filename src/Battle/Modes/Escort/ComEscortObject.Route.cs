@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The route. It consists of segments that end at check points. Within a segment, the cart moves from cell to cell.</content>
+/// <content>The route. It consists of segments that end at checkpoints. Within a segment, the cart moves from cell to cell.</content>
 public partial class ComEscortObject
 {
     private Vector2d _startPos;
@@ -15,7 +15,7 @@ public partial class ComEscortObject
 
     public long TotalLength => LengthUntil(Nodes.Length, 0, out _);
 
-    /// <summary>The cart is always between the last cell and the next one.</summary>
+    /// <summary>The distance that the cart has covered. The cart is always between the previous cell and the next one.</summary>
     public long CurrentLength => LengthUntil(CurNodeIdx, CurPathIdx + 1, out var next) - Entity.Transform2D.Pos.Distance(next);
 
     public long LeftLength => TotalLength - CurrentLength;
@@ -78,11 +78,11 @@ public partial class ComEscortObject
             return true;
         }
 
-        var reached = CurNodeIdx;
+        var completedNode = CurNodeIdx;
         CurPathIdx = 0;
         CurNodeIdx++;
-        GetCheckPoint(reached)?.CampId = Entity.CampId;
-        ReachCheckPointCallback.Raise(reached);
+        GetCheckPoint(completedNode)?.CampId = Entity.CampId;
+        ReachCheckPointCallback.Raise(completedNode);
         return CurNodeIdx < Nodes.Length;
     }
 

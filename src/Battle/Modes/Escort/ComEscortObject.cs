@@ -7,8 +7,8 @@ public enum EscortMoveState { None, Forward, Backword }
 public enum EscortOccupyState { None, Move, Stop, Fight }
 
 /// <summary>
-/// A cart that camp 1 pushes along a route. It moves while only escorts are near it. If they stay away, it rolls back to the last check
-/// point.
+/// A cart that camp 1 pushes along a route. It moves while only escorts are near it. If they stay away, it rolls back to the last
+/// checkpoint.
 /// </summary>
 [ResMeta(typeof(ResEscortObject))]
 [DynMeta(typeof(DynMetaEscortObject))]
@@ -68,7 +68,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
             return;
 
         _players.Update(Entity, Radius);
-        GiveBuff();
+        UpdateBuffs();
         if (EscortCount < 1)
         {
             RollBack();
@@ -127,10 +127,10 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         _targetEntity = CreateMark(Meta.TargetEntResId, Escorts, goal);
     }
 
-    private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
-        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
+    private Entity? CreateMark(uint resId, uint camp, Vector2d pos) =>
+        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = resId, CampId = camp, Pos = pos });
 
-    private void GiveBuff()
+    private void UpdateBuffs()
     {
         if (Meta.EscortBuffId == 0)
             return;
@@ -174,7 +174,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
         if (!Step(CurPathIdx - 1, Meta.BackSpeed))
             return;
 
-        // The cart never rolls back past a check point.
+        // The cart never rolls back past a checkpoint.
         if (CurPathIdx < 1)
             MoveState = EscortMoveState.None;
         else

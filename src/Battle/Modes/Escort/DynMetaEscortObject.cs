@@ -6,7 +6,7 @@ public class DynMetaEscortObject : DynMeta
     /// <summary>The offset of the goal marker from the last cell.</summary>
     public IntVec2 TargetOffset = new(0, 2);
 
-    /// <summary>Each segment except the last one ends at a check point.</summary>
+    /// <summary>Each segment except the last one ends at a checkpoint.</summary>
     public EscortNodeData[] Nodes = [];
 }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each check point adds time.</summary>
+/// <summary>Camp 1 brings a cart to its goal. Camp 2 has to stop it until the time is up. Each checkpoint adds time.</summary>
 [GameMode(GameMode.Escort)]
 public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjectMonitor
 {
@@ -30,7 +30,7 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         return true;
     }
 
-    /// <summary>The progress of the cart for camp 1, the elapsed share of the time for camp 2.</summary>
+    /// <summary>The progress of the cart for camp 1, the elapsed fraction of the time for camp 2.</summary>
     public override long GetTeamWinPower(BattleTeam team)
     {
         if (EscortObject is not { } cart)
@@ -39,10 +39,10 @@ public class EscortModeContext : AreaModeContext<EscortModeConfig>, IEscortObjec
         if (team.CampId == 1)
             return FixedMath.FixPow(cart.CurrentRatio, ModeCfg.Ai_ProgressPow);
 
-        var allTimeMs = 0L;
+        var totalTimeMs = 0L;
         foreach (var node in cart.Nodes)
-            allTimeMs += node.TimeSec * 1000;
-        return FixedMath.Quotient(FrameSynchr.CurrentTimeMs * FixedMath.One, allTimeMs);
+            totalTimeMs += node.TimeSec * 1000;
+        return FixedMath.Quotient(FrameSynchr.CurrentTimeMs * FixedMath.One, totalTimeMs);
     }
 
     protected override bool IsNearTarget(Entity entity) => EscortObject is { } cart && cart.CheckInArea(entity);

@@ -36,13 +36,13 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
 
         if (IsFlagInBase)
         {
-            if (FindDelivered() is { } delivered)
-                mode.OnDeliverFlag(delivered);
+            if (FindDeliveredFlag() is { } deliveredFlag)
+                mode.OnDeliverFlag(deliveredFlag);
         }
-        else if (FindFriend(flag) is { OwnerPlayer: { } player } friend)
+        else if (FindTeamMate(flag) is { OwnerPlayer: { } player } teamMate)
         {
             ResetFlag();
-            mode.OnReturnFlag(player, friend);
+            mode.OnReturnFlag(player, teamMate);
         }
     }
 
@@ -72,27 +72,27 @@ public class ComFlagBase : ComBase<ResMetaFlagBase>, IFrameUpdator
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.GamePlay);
 
     // If the camp's own flag is in the base, a flag that a team mate carries must be the enemy's.
-    private Entity? FindDelivered()
+    private Entity? FindDeliveredFlag()
     {
-        foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        foreach (var entity in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
-            if (IsFriend(toucher) && toucher.GetComponent<ComCarryPackage>()?.CurItem is { } item && item.Entity.ResID == Meta.FlagId)
+            if (IsTeamMate(entity) && entity.GetComponent<ComCarryPackage>()?.CurItem is { } item && item.Entity.ResID == Meta.FlagId)
                 return item.Entity;
         }
         return null;
     }
 
-    private Entity? FindFriend(Entity flag)
+    private Entity? FindTeamMate(Entity flag)
     {
-        foreach (var toucher in flag.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        foreach (var entity in flag.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
-            if (IsFriend(toucher))
-                return toucher;
+            if (IsTeamMate(entity))
+                return entity;
         }
         return null;
     }
 
-    private bool IsFriend(Entity toucher) => toucher.CampId == Entity.CampId && toucher.Unit is ComPlayerUnit;
+    private bool IsTeamMate(Entity entity) => entity.CampId == Entity.CampId && entity.Unit is ComPlayerUnit;
 
     private void OnFlagStateChange(ComCarryItem flag, CarryItemState old, CarryItemState state)
     {

@@ -9,7 +9,7 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
     // On its way to the flag, a bot only fights enemies that are less than two cells away.
     private const int RunnerPriority = 90;
 
-    /// <summary>Raised with the player who delivered the enemy's flag, returned the own flag, or took the enemy's flag.</summary>
+    /// <summary>Raised with the player who delivered the enemy's flag.</summary>
     public Action<BattlePlayer>? PlayerScoreCallback;
     public Action<BattlePlayer>? PlayerReturnFlagCallback;
     public Action<BattlePlayer>? PlayerRobFlagCallback;
@@ -49,15 +49,15 @@ public class FlagModeContext : GoalModeContext<FlagModeConfig>
 
     public void OnDeliverFlag(Entity flag)
     {
-        var winner = GameCommon.OtherCamp(flag.CampId);
-        AddGoal(winner);
+        var scoringCamp = GameCommon.OtherCamp(flag.CampId);
+        AddGoal(scoringCamp);
         if (flag.GetOwnerEntity()?.OwnerPlayer is { } player)
         {
             player.Stat.ModeStat.Flag_DeliverCnt++;
             PlayerScoreCallback.Raise(player);
         }
 
-        GetFlagBase(winner)?.OnScore();
+        GetFlagBase(scoringCamp)?.OnScore();
         GetFlagBase(flag.CampId)?.ResetFlag();
     }
 

@@ -59,12 +59,12 @@ public class ComFootBall : ComBase<ResMetaFootBall>, IFrameUpdator
 
         if ((mask & PhysicsLayer.Block) != 0 && (body.MainCollider.TargetMask & (uint)PhysicsLayer.Block) != 0)
         {
-            var free = map.FindNearestPos(Entity.Transform2D.Pos, map.NoBlock, body.Radius);
-            Entity.Transform2D.SetPosition(free, TransformType.Collision, null);
+            var freePos = map.FindNearestPos(Entity.Transform2D.Pos, map.NoBlock, body.Radius);
+            Entity.Transform2D.SetPosition(freePos, TransformType.Collision, null);
         }
 
-        foreach (var toucher in body.MainCollider.GetContactObjects<Entity>())
-            UpdateKicker(toucher);
+        foreach (var entity in body.MainCollider.GetContactObjects<Entity>())
+            UpdateKicker(entity);
     }
 
     /// <summary>Records a touch by the entity's player.</summary>

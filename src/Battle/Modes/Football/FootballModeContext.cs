@@ -45,7 +45,7 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         }
     }
 
-    protected override void Credit(Entity ball, Entity goal)
+    protected override void CreditGoal(Entity ball, Entity goal)
     {
         if (ball.GetComponent<ComFootBall>() is not { } com)
             return;
@@ -71,10 +71,10 @@ public class FootballModeContext : BallModeContext<FootballModeConfig>
         if (player.CampId != goal.CampId)
             return;
 
-        var since = FrameSynchr.CurrentFrame - ModeCfg.WuLongCheckTimeMs / FrameSynchr.MsPerFrame;
-        var attack = ball.GetLastKickInfo(since, GameCommon.OtherCamp(goal.CampId));
-        if (PlayerMgr.GetPlayer(attack.PlayerId) is { } attacker)
-            (player, kick) = (attacker, attack);
+        var fromFrame = FrameSynchr.CurrentFrame - ModeCfg.WuLongCheckTimeMs / FrameSynchr.MsPerFrame;
+        var attackerKick = ball.GetLastKickInfo(fromFrame, GameCommon.OtherCamp(goal.CampId));
+        if (PlayerMgr.GetPlayer(attackerKick.PlayerId) is { } attacker)
+            (player, kick) = (attacker, attackerKick);
     }
 
     private void OnEntityCollisionGoal(Entity goal, Entity entity, CollisionPair pair)

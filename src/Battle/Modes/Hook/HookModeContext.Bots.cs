@@ -12,15 +12,15 @@ public partial class HookModeContext
     {
         if (FindHook(entity) is not { State: SkillState.Ready, Res.Meta: SkillHookMeta meta } hook
             || ComBase.GetComMeta<ResMetaPhysics2D>(meta.HookResId) is not { } body
-            || ComBase.GetComMeta<ResMetaHook>(meta.HookResId) is not { } catches)
+            || ComBase.GetComMeta<ResMetaHook>(meta.HookResId) is not { } hookMeta)
             return false;
 
         // In the view, height is added to the y axis.
         var pos = entity.Transform2D.Pos + new Vector2d(0, meta.Height);
-        var found = CollisionMgr.GetObjectsIncircle<Entity>(
+        var candidates = CollisionMgr.GetObjectsIncircle<Entity>(
             pos, SearchRange, (int)entity.CampId, body.Cct, (uint)(body.TargetMask | body.TargetCMask));
-        var target = Choose(entity, found, catches);
-        found.RecycleToObjectPool();
+        var target = ChooseTarget(entity, candidates, hookMeta);
+        candidates.RecycleToObjectPool();
         if (target == null)
             return false;
 
@@ -40,29 +40,29 @@ public partial class HookModeContext
     }
 
     // Tries a few entities and returns the last one that matches.
-    private Entity? Choose(Entity entity, List<Entity> found, ResMetaHook hook)
+    private Entity? ChooseTarget(Entity entity, List<Entity> candidates, ResMetaHook hook)
     {
-        if (found.Count == 0)
+        if (candidates.Count == 0)
             return null;
 
         Entity? target = null;
-        var start = Random.NextInt(found.Count);
+        var start = Random.NextInt(candidates.Count);
         for (var i = 0; i < MaxTries; i++)
         {
-            var other = found[(start + i) % found.Count];
-            if (other.CampId != entity.CampId
-                && other.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= MinDistance
-                && IsCaught(entity, other, hook))
-                target = other;
+            var candidate = candidates[(start + i) % candidates.Count];
+            if (candidate.CampId != entity.CampId
+                && candidate.Transform2D.Pos.Distance(entity.Transform2D.Pos) >= MinDistance
+                && CanCatch(entity, candidate, hook))
+                target = candidate;
         }
         return target;
     }
 
-    private bool IsCaught(Entity entity, Entity other, ResMetaHook hook)
+    private bool CanCatch(Entity entity, Entity target, ResMetaHook hook)
     {
         foreach (var action in hook.EntActions)
         {
-            if (TargetFilter.Check(action.Filter, this, entity, other))
+            if (TargetFilter.Check(action.Filter, this, entity, target))
                 return true;
         }
         return false;

@@ -22,7 +22,7 @@ public partial class HookModeContext : CrystalRaceContext<HookModeConfig>, IMode
     };
 
     protected override int GetAttackPriority(BattlePlayer player) => player.ModeScore + 1;
-    protected override long GetDropHeight(Entity fallen) => 2 * FixedMath.One;
+    protected override long GetDropHeight(Entity deadEntity) => 2 * FixedMath.One;
 
     protected override void OnInitialize()
     {

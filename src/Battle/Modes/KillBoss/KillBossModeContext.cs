@@ -20,7 +20,7 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
 
         public bool IsDead => Unit.Value is not { Entity: not null } unit || unit.UnitState == UnitState.DieEnd;
 
-        /// <summary>The number of lost bosses, including the lost share of the current boss's health.</summary>
+        /// <summary>The number of lost bosses, including the lost fraction of the current boss's health.</summary>
         public long Progress =>
             BatchIndex * FixedMath.One + FixedMath.One - (Unit.Value is { Entity: not null } unit ? unit.HpAttr.ValueRatio : 0);
     }
@@ -33,8 +33,8 @@ public class KillBossModeContext : GameContext<KillBossModeConfig>
     public override bool GetGameTargetInfo(Entity srcEnt, out Entity? targetEnt, out long radius, out int priority)
     {
         (radius, priority) = (FightRadius, BossPriority);
-        var (enemy, own) = (GetBossInfo(GameCommon.OtherCamp(srcEnt.CampId)), GetBossInfo(srcEnt.CampId));
-        targetEnt = (enemy.IsDead ? own : enemy).Unit.Value?.Entity;
+        var (enemyBoss, ownBoss) = (GetBossInfo(GameCommon.OtherCamp(srcEnt.CampId)), GetBossInfo(srcEnt.CampId));
+        targetEnt = (enemyBoss.IsDead ? ownBoss : enemyBoss).Unit.Value?.Entity;
         return targetEnt != null;
     }
 

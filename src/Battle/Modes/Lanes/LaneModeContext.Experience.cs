@@ -58,10 +58,10 @@ public abstract partial class LaneModeContext<TCfg>
 
         var exp = GetHeroExp(victim);
         var factor = GetLevelFactor(LevelOf(dead) - LevelOf(killer.RoleEntity));
-        var shared = sharers.Count > 0 ? FixedMath.FixMul(exp, ModeCfg.HeroExpDivideRatio) : 0;
+        var sharedExp = sharers.Count > 0 ? FixedMath.FixMul(exp, ModeCfg.HeroExpDivideRatio) : 0;
         var isFirstBlood = sharers.Count == 0 && killer.Stat.KillNumber == 1 && Statistics.RoleFirstBloodPlayerId == killer.ID;
-        AddExp(killer.RoleEntity, FixedMath.FixMul(exp - shared, factor) + (isFirstBlood ? ModeCfg.HeroFirstBloodExp : 0), dead);
-        Share(sharers, FixedMath.FixMul(shared / Math.Max(sharers.Count, 1), factor), dead);
+        AddExp(killer.RoleEntity, FixedMath.FixMul(exp - sharedExp, factor) + (isFirstBlood ? ModeCfg.HeroFirstBloodExp : 0), dead);
+        AddExpToAll(sharers, FixedMath.FixMul(sharedExp / Math.Max(sharers.Count, 1), factor), dead);
     }
 
     /// <summary>Increases with the victim's kills since their last death, and decreases with deaths in a row.</summary>
@@ -74,9 +74,9 @@ public abstract partial class LaneModeContext<TCfg>
     }
 
     /// <summary>Increases if the victim had a higher level than the killer, and decreases if it was lower.</summary>
-    private long GetLevelFactor(int lead) => FixedMath.One + (lead >= 1
-        ? ModeCfg.HeroExpLvlRatioUp * Math.Min(lead, ModeCfg.HeroExpLvlRatioCntUp)
-        : ModeCfg.HeroExpLvlRatioLow * Math.Min(-lead, ModeCfg.HeroExpLvlRatioCntLow));
+    private long GetLevelFactor(int levelLead) => FixedMath.One + (levelLead >= 1
+        ? ModeCfg.HeroExpLvlRatioUp * Math.Min(levelLead, ModeCfg.HeroExpLvlRatioCntUp)
+        : ModeCfg.HeroExpLvlRatioLow * Math.Min(-levelLead, ModeCfg.HeroExpLvlRatioCntLow));
 
     private void ShareBuildingExp(Entity building, long exp, Entity causer, BattleTeam team)
     {
@@ -114,8 +114,8 @@ public abstract partial class LaneModeContext<TCfg>
     {
         foreach (var player in team.PlayerList)
         {
-            var share = killer == null ? bonus / team.PlayerList.Count : player == killer ? bonus : 0;
-            AddExp(player.RoleEntity, FixedMath.FixMul(exp, FixedMath.One + share), dead);
+            var bonusRatio = killer == null ? bonus / team.PlayerList.Count : player == killer ? bonus : 0;
+            AddExp(player.RoleEntity, FixedMath.FixMul(exp, FixedMath.One + bonusRatio), dead);
         }
     }
 
@@ -144,11 +144,11 @@ public abstract partial class LaneModeContext<TCfg>
                 sharers.Add(player);
         }
 
-        Share(sharers, sharers.Count > 1 ? FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / sharers.Count : exp, soldier);
+        AddExpToAll(sharers, sharers.Count > 1 ? FixedMath.FixMul(exp, ModeCfg.NormalUnitExpDivideRatio) / sharers.Count : exp, soldier);
     }
 
     // Each death uses its own list, because a new level can cause another death before all players have their share.
-    private void Share(List<BattlePlayer> sharers, long exp, Entity dead)
+    private void AddExpToAll(List<BattlePlayer> sharers, long exp, Entity dead)
     {
         foreach (var player in sharers)
             AddExp(player.RoleEntity, exp, dead);

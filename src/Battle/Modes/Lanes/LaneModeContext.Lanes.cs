@@ -182,12 +182,12 @@ public abstract partial class LaneModeContext<TCfg>
     }
 
     private (SoldierLineInfo? Line, BattlePlayer? Player) FindNearest(
-        List<SoldierLineInfo> lines, List<BattlePlayer> players, Predicate<SoldierLineInfo> isOpen)
+        List<SoldierLineInfo> lines, List<BattlePlayer> players, Predicate<SoldierLineInfo> filter)
     {
         var (choice, best) = (((SoldierLineInfo?)null, (BattlePlayer?)null), long.MaxValue);
         foreach (var line in lines)
         {
-            if (!isOpen(line))
+            if (!filter(line))
                 continue;
 
             foreach (var player in players)

@@ -129,22 +129,22 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         EnableDelivery(true);
     }
 
-    private void EnableDelivery(bool on)
+    private void EnableDelivery(bool enabled)
     {
         for (var i = 0; i < ScoreDeliverEntityList.Count; i++)
-            ScoreDeliverEntityList[i]?.Physics2D?.ModifySelfEnable(on);
+            ScoreDeliverEntityList[i]?.Physics2D?.ModifySelfEnable(enabled);
     }
 
     /// <summary>The crystals that the dead player carried stay with the player's camp. A few additional ones are for the enemy.</summary>
     private void OnPlayerDeath(BattlePlayerDeathInfo info)
     {
         var player = info.DeathPlayer;
-        var carried = player.ModeScore;
-        player.ChangeModeScore(-carried);
+        var carriedScore = player.ModeScore;
+        player.ChangeModeScore(-carriedScore);
         if (player.RoleEntity is not { } role)
             return;
 
-        DropCrystalFrags(role, carried, player.CampId);
+        DropCrystalFrags(role, carriedScore, player.CampId);
         DropCrystalFrags(role, ModeCfg.DeathDropScore, GameCommon.OtherCamp(player.CampId));
     }
 
@@ -168,6 +168,6 @@ public class Moba2ModeContext : LaneModeContext<Moba2ModeConfig>, IScoreMonitor
         return largest;
     }
 
-    private void DropCrystal(Entity entity, uint kind, uint camp) => SpawnThrown(
-        new() { ResId = kind, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropDistanceInRadii * entity.Physics2D!.Radius);
+    private void DropCrystal(Entity entity, uint resId, uint camp) => SpawnThrown(
+        new() { ResId = resId, CampId = camp, Pos = entity.Transform2D.Pos }, DropHeight, DropDistanceInRadii * entity.Physics2D!.Radius);
 }

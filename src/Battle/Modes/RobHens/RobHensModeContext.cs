@@ -58,9 +58,10 @@ public partial class RobHensModeContext : PlayerScoreContext<RobHensModeConfig>
     // Adds score once for each full interval since the hen was picked up.
     private void AddCarryScore(BattlePlayer player, Entity carrier)
     {
-        var elapsed = FrameSynchr.CurrentTimeMs - carrier.GetComponent<ComCarryPackage>()!.CarryStartTimeMs;
-        var before = elapsed - FrameSynchr.MsPerFrame;
-        if (before < 0 || FixedMath.Quotient(elapsed, ModeCfg.AddScoreTimeMs) == FixedMath.Quotient(before, ModeCfg.AddScoreTimeMs))
+        var elapsedMs = FrameSynchr.CurrentTimeMs - carrier.GetComponent<ComCarryPackage>()!.CarryStartTimeMs;
+        var previousMs = elapsedMs - FrameSynchr.MsPerFrame;
+        if (previousMs < 0
+            || FixedMath.Quotient(elapsedMs, ModeCfg.AddScoreTimeMs) == FixedMath.Quotient(previousMs, ModeCfg.AddScoreTimeMs))
             return;
 
         var isSpecial = ModeCfg.SpecialScoreBuff != 0 && carrier.Buff.HasBuff(ModeCfg.SpecialScoreBuff);

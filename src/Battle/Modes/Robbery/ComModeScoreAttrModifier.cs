@@ -11,7 +11,7 @@ public class ComModeScoreAttrModifier : ComBase<ScoreAttrModifierMeta>
     /// <summary>The score for which the attributes are currently changed.</summary>
     private int _curScore;
 
-    public ComModeScoreAttrModifier() => _onScoreChange = (player, _) => Follow(player.ModeScore);
+    public ComModeScoreAttrModifier() => _onScoreChange = (player, _) => ApplyScore(player.ModeScore);
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
@@ -21,16 +21,16 @@ public class ComModeScoreAttrModifier : ComBase<ScoreAttrModifierMeta>
             return;
 
         player.ModeScoreChangeCallback += _onScoreChange;
-        Follow(player.ModeScore);
+        ApplyScore(player.ModeScore);
     }
 
     protected override void OnUninitialize()
     {
-        Follow(0);
+        ApplyScore(0);
         Entity.OwnerPlayer?.ModeScoreChangeCallback -= _onScoreChange;
     }
 
-    private void Follow(int score)
+    private void ApplyScore(int score)
     {
         if (score == _curScore)
             return;

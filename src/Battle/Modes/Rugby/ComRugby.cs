@@ -77,12 +77,12 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
 
     private bool TryCatch()
     {
-        foreach (var toucher in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
+        foreach (var entity in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())
         {
-            if (toucher == _dropper.Value || toucher.Unit is not ComPlayerUnit { IsAlive: true })
+            if (entity == _dropper.Value || entity.Unit is not ComPlayerUnit { IsAlive: true })
                 continue;
 
-            Hold(toucher);
+            Hold(entity);
             return true;
         }
         return false;

@@ -35,9 +35,9 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
         if (Ball?.DirectOwner?.OwnerPlayer is { } carrier)
             carrier.Stat.ModeStat.Rugby_HoldTimeMs += FrameSynchr.MsPerFrame;
 
-        var wasThere = Ball != null;
+        var hadBall = Ball != null;
         base.UpdateGame();
-        for (var camp = 1u; wasThere && camp <= 2; camp++)
+        for (var camp = 1u; hadBall && camp <= 2; camp++)
         {
             if (GetGoal(camp) is not { } goal || !IsBallIn(goal))
                 continue;
@@ -57,7 +57,7 @@ public class RugbyModeContext : BallModeContext<RugbyModeConfig>
         }
     }
 
-    protected override void Credit(Entity ball, Entity goal)
+    protected override void CreditGoal(Entity ball, Entity goal)
     {
         var scorer = ball.DirectOwner ?? ball.GetComponent<ComCarryItem>()?.Dropper;
         if (scorer?.OwnerPlayer is not { } player)

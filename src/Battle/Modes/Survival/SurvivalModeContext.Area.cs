@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The safe area is a square that moves and shrinks in steps, always within the previous one. A radius is half a side.</content>
+/// <content>The safe area is a square that moves and shrinks in steps, always within the previous one. Its radius is half a side.</content>
 public partial class SurvivalModeContext
 {
     private Vector2d _startCenter;
@@ -71,8 +71,8 @@ public partial class SurvivalModeContext
 
     private void DamageOutside()
     {
-        var share = FixedMath.Quotient(Now * FixedMath.One, ModeCfg.DamageIncTimeMs);
-        var damage = FixedMath.FixLerp(ModeCfg.StartDamagePerSec, ModeCfg.EndDamagePerSec, share);
+        var progress = FixedMath.Quotient(Now * FixedMath.One, ModeCfg.DamageIncTimeMs);
+        var damage = FixedMath.FixLerp(ModeCfg.StartDamagePerSec, ModeCfg.EndDamagePerSec, progress);
 
         // Units that are created by deaths in this loop are only damaged the next time.
         var count = GameUnitList.Count;
@@ -85,14 +85,14 @@ public partial class SurvivalModeContext
             if (IsSafe(unit.Entity.Transform2D.Pos))
                 unit.Entity.Buff.RemoveBuff(ModeCfg.DamageBuffId, null);
             else
-                Hurt(unit, damage);
+                ApplyDamage(unit, damage);
         }
     }
 
     private bool IsSafe(Vector2d pos) =>
         Math.Abs(pos.x - CurCenter.x) <= CurRadius && Math.Abs(pos.y - CurCenter.y) <= CurRadius;
 
-    private void Hurt(ComGameUnit unit, long damage)
+    private void ApplyDamage(ComGameUnit unit, long damage)
     {
         var entity = unit.Entity;
         if (!entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))

@@ -5,7 +5,7 @@ public partial class SurvivalModeContext
 {
     private const long MinAreaRadius = 2 * FixedMath.One;
 
-    /// <summary>The distance to the edge of the safe area, from 0 outside to 100 in the center.</summary>
+    /// <summary>The distance to the edge of the safe area in percent: 0 at the edge and outside, 100 in the center.</summary>
     public int GetSafeFactor(Vector2d pos)
     {
         if (CurRadius <= MinAreaRadius)

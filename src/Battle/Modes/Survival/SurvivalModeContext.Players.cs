@@ -20,10 +20,10 @@ public partial class SurvivalModeContext
     public override Vector2d GeneratePlayerRevivePos(BattlePlayer player) => Map.GetRandomPosOnGround((x, y) =>
     {
         var pos = new IntVec2(x, y).Center;
-        foreach (var other in PlayerMgr.PlayerList)
+        foreach (var otherPlayer in PlayerMgr.PlayerList)
         {
-            if (other.CampId != player.CampId
-                && other.RoleEntity is { Unit.IsAlive: true } role
+            if (otherPlayer.CampId != player.CampId
+                && otherPlayer.RoleEntity is { Unit.IsAlive: true } role
                 && pos.SqrDistance(role.Transform2D.Pos) < FixedMath.FixSquare(ModeCfg.MinBornDistance))
                 return false;
         }
@@ -132,23 +132,23 @@ public partial class SurvivalModeContext
     private void FollowLivingPlayer(BattlePlayer player, Entity ghost, ComMovement move)
     {
         var players = PlayerMgr.PlayerList;
-        BattlePlayer? chosen = null;
+        BattlePlayer? followedPlayer = null;
         var first = Random.NextInt(players.Count);
         for (var i = 0; i < players.Count; i++)
         {
-            var other = players[(first + i) % players.Count];
-            if (other == player || other.RoleEntity is not { Unit.IsAlive: true } role)
+            var candidate = players[(first + i) % players.Count];
+            if (candidate == player || candidate.RoleEntity is not { Unit.IsAlive: true } role)
                 continue;
 
-            chosen ??= other;
+            followedPlayer ??= candidate;
             if (role.Transform2D.Pos.Distance(ghost.Transform2D.Pos) >= MaxGhostDistance)
                 continue;
 
-            chosen = other;
+            followedPlayer = candidate;
             break;
         }
 
-        if (chosen?.CtrlEntity is { } target)
+        if (followedPlayer?.CtrlEntity is { } target)
             move.PatrolAround(target, 10 * FixedMath.One, 5000, 3000, false);
     }
 

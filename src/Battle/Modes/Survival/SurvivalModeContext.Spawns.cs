@@ -45,17 +45,17 @@ public partial class SurvivalModeContext
     private void GenSkillItems(List<int> cells, long density)
     {
         var count = (int)Math.Clamp(density * cells.Count / FixedMath.One, 0, cells.Count);
-        var chosen = new int[count];
-        Random.NextArray(cells.Count, count, chosen);
-        foreach (var index in chosen)
+        var indices = new int[count];
+        Random.NextArray(cells.Count, count, indices);
+        foreach (var index in indices)
         {
             var (x, y) = (cells[index] % Map.Width, cells[index] / Map.Width);
-            var place = new Vector2d(
+            var pos = new Vector2d(
                 x * FixedMath.One + Random.NextLong(FixedMath.One), y * FixedMath.One + Random.NextLong(FixedMath.One));
             EntityMgr.CreateEntity(new()
             {
                 ResId = ModeCfg.SkillItemResId,
-                Pos = Map.FindNearestPos(place, Map.HasGround, ItemMargin),
+                Pos = Map.FindNearestPos(pos, Map.HasGround, ItemMargin),
             });
         }
     }

@@ -18,11 +18,11 @@ public partial class ComTwoWayEscortObject
     public GridPath GetGridPath(uint campId)
     {
         GridPath? path = null;
-        var isOthers = Owner != 0 && Owner != campId;
-        for (var i = _route.Path.Length - 1; i >= (isOthers ? 0 : _curPathIdx); i--)
+        var isOwnedByEnemy = Owner != 0 && Owner != campId;
+        for (var i = _route.Path.Length - 1; i >= (isOwnedByEnemy ? 0 : _curPathIdx); i--)
             AddFirst(ref path, ConvertPos(_route.Path[i], campId));
 
-        if (isOthers)
+        if (isOwnedByEnemy)
         {
             AddFirst(ref path, CellOf(_route.Pos));
             for (var i = 0; i < _curPathIdx; i++)
@@ -72,17 +72,17 @@ public partial class ComTwoWayEscortObject
 
     private void RefreshRatio()
     {
-        var (total, done) = (0L, 0L);
+        var (totalLength, coveredLength) = (0L, 0L);
         for (var i = 0; i < _route.Path.Length; i++)
         {
             var length = PosOf(i - 1).Distance(PosOf(i));
-            total += length;
+            totalLength += length;
             if (i <= _curPathIdx)
-                done += length;
+                coveredLength += length;
             if (i == _curPathIdx)
-                done -= Entity.Transform2D.Pos.Distance(PosOf(i));
+                coveredLength -= Entity.Transform2D.Pos.Distance(PosOf(i));
         }
-        CurrentRatio = FixedMath.FixDiv(done, total);
+        CurrentRatio = FixedMath.FixDiv(coveredLength, totalLength);
     }
 
     private static IntVec2 CellOf(Vector2d pos) => new((int)(pos.x / FixedMath.One), (int)(pos.y / FixedMath.One));

@@ -100,8 +100,8 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
         _checkPoint = CreateMark(Meta.CheckPointResId, Owner, _route.Pos);
     }
 
-    private Entity? CreateMark(uint kind, uint camp, Vector2d pos) =>
-        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = kind, CampId = camp, Pos = pos });
+    private Entity? CreateMark(uint resId, uint camp, Vector2d pos) =>
+        Entity.GameContext.EntityMgr.CreateEntity(new() { ResId = resId, CampId = camp, Pos = pos });
 
     private void SetOwner(uint camp)
     {

@@ -22,8 +22,9 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 
         targetEnt = escortObject.Entity;
         radius = escortObject.Radius;
-        var (own, other) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
-        priority = (escortObject.CampPlayerCount[other] - escortObject.CampPlayerCount[own]) * 15 + DistanceTo(srcEnt, targetEnt) * 10;
+        var (ownIndex, enemyIndex) = srcEnt.CampId == 1 ? (0, 1) : (1, 0);
+        priority = (escortObject.CampPlayerCount[enemyIndex] - escortObject.CampPlayerCount[ownIndex]) * 15
+            + DistanceTo(srcEnt, targetEnt) * 10;
         if (escortObject.CurrentOccupyCamp == 0)
             priority += UnattendedPriority;
         return true;

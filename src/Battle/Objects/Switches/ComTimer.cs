@@ -1,7 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Runs functions at set times after the component was enabled. A map entity can have clips of its own besides those of its record.
+/// Runs functions at set times after the component was enabled. Each time is defined by a clip. An entity on the map can have clips of its
+/// own, in addition to those of its record.
 /// </summary>
 [ResMeta(typeof(ResTimer))]
 [DynMeta(typeof(DynTimerData))]
@@ -15,7 +16,8 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
     public ResTimerClip? MainClip => _dynClips is [var dynClip, ..] ? dynClip : Meta.Clips is [var first, ..] ? first : null;
 
     /// <summary>
-    /// The progress of the record's first clip, or else of the map entity's: first of the delay, then of the current interval.
+    /// The progress of the record's first clip, or of the map entity's if the record has none: from 0 to 1 during the delay, and then again
+    /// during each interval.
     /// </summary>
     public long Progress1
     {
@@ -31,7 +33,7 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         }
     }
 
-    /// <summary>Moves the clock. When it moves forward, every clip that is due in between runs once.</summary>
+    /// <summary>Changes the current time. If it increases, every clip that is due in between runs once.</summary>
     public void AddTimeOffset(int timeMs)
     {
         if (!Enabled)
@@ -40,7 +42,7 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         var from = CurTimeMs;
         CurTimeMs += timeMs;
         if (timeMs > 0)
-            RunPassed(from, CurTimeMs);
+            RunDueClips(from, CurTimeMs);
     }
 
     public void UpdateFrame() => AddTimeOffset(FrameSynchr.MsPerFrame);
@@ -63,11 +65,11 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
     {
         UpdateAt(FrameUpdatePriority.Common);
         CurTimeMs = 0;
-        RunAtOnce(Meta.Clips);
-        RunAtOnce(_dynClips);
+        RunClipsWithoutDelay(Meta.Clips);
+        RunClipsWithoutDelay(_dynClips);
     }
 
-    private void RunAtOnce(ResTimerClip[] clips)
+    private void RunClipsWithoutDelay(ResTimerClip[] clips)
     {
         foreach (var clip in clips)
         {
@@ -76,13 +78,13 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         }
     }
 
-    private void RunPassed(int from, int to)
+    private void RunDueClips(int from, int to)
     {
-        RunPassed(Meta.Clips, from, to);
-        RunPassed(_dynClips, from, to);
+        RunDueClips(Meta.Clips, from, to);
+        RunDueClips(_dynClips, from, to);
     }
 
-    private void RunPassed(ResTimerClip[] clips, int from, int to)
+    private void RunDueClips(ResTimerClip[] clips, int from, int to)
     {
         foreach (var clip in clips)
         {

@@ -8,7 +8,7 @@ public sealed class SkillCopyParentSkillInput : PassiveSkill, ISkillInputCopy
     private PoolObjectHandle<Entity> _parent;
     private IVisual? _indicator;
 
-    public SkillCopyParentSkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
+    public SkillCopyParentSkillInput() => _onSkillInput = (skill, input, _) => this.CopyInput(skill, input);
 
     public Entity? Master => _parent.Value;
     public Entity? Follower => Entity;
@@ -35,11 +35,11 @@ public sealed class SkillCopyParentSkillInput : PassiveSkill, ISkillInputCopy
 
 public class SkillCopyParentSkillInputMeta
 {
-    /// <summary>Aims at the same point as the master, instead of in the same direction.</summary>
+    /// <summary>Aims at the same point as the owner, instead of in the same direction.</summary>
     public bool AdjustDir;
     /// <summary>Unused. Only kept for existing records.</summary>
     public bool AdjustPos;
 
-    /// <summary>Also shows the aim of the second entity to the player.</summary>
+    /// <summary>Also shows the player where this entity aims.</summary>
     public bool ShowIdc;
 }

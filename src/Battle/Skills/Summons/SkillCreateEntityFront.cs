@@ -19,20 +19,20 @@ public class SkillCreateEntityFront : SkillCreateEntity
     {
         MakeRoom(Meta.EachCount);
         var count = LimitCount(Meta.EachCount);
-        var pos = GetPlace();
+        var pos = GetPos();
         for (var i = 0; i < count; i++)
             Create(pos);
     }
 
-    private Vector2d GetPlace()
+    private Vector2d GetPos()
     {
         var map = Entity.GameContext.Map;
         var transform = Entity.Transform2D;
-        var half = ComTransform2D.GetEntityScale(EntityResId) / 2;
-        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), half);
+        var halfSize = ComTransform2D.GetEntityScale(EntityResId) / 2;
+        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), halfSize);
         var cell = FixedMathUtility.ToIntVec2(pos);
         return Meta.GroundCheck && !map.CheckGridHasGroundSafe(cell.x, cell.y)
-            ? map.FindNearestPos(pos, map.HasGround, half)
+            ? map.FindNearestPos(pos, map.HasGround, halfSize)
             : pos;
     }
 }

@@ -37,6 +37,8 @@ public sealed class UIMiniMapWildMonsterIcon : UIMiniMapEntityIcon
         if (lastSeen == int.MaxValue || spawner.SpawnedBatchCount == 0 || Boss)
             return false;
 
-        return lastSeen < GameStuff.CurrentFrame - spawner.CurSpawnTimeMs / GameStuff.MsPerFrame;
+        // The spawn timer starts when the dead monster is removed, shortly after its death.
+        var removalFrame = GameStuff.CurrentFrame - spawner.CurSpawnTimeMs / GameStuff.MsPerFrame;
+        return lastSeen < removalFrame;
     }
 }

@@ -37,7 +37,7 @@ public abstract class UIModeInfo<T> : PrefabSingleton<T>, ITimeCounter, ICountDo
         ShowCountDown();
     }
 
-    /// <summary>Called when the last minute begins.</summary>
+    /// <summary>Called when the final phase of the battle begins, by default one minute before its end.</summary>
     protected static void SpeedUpMusic() => AudioManager.Instance.SetBgmSpeed(GameConfig.Instance.BgmSpeedUpVal);
 
     protected void ShowTime() => ShowTime(SceneNode);

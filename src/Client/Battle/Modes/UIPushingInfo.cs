@@ -30,15 +30,15 @@ public abstract class UIPushingInfo<T> : UIModeInfo<T> where T : UIPushingInfo<T
         FightNode.SetActive(isFight);
     }
 
-    protected void ShowProgress(float share)
+    protected void ShowProgress(float progress)
     {
-        RatioSlider.Value = share;
-        PlaceOnBar(EscortObjSprite, share);
+        RatioSlider.Value = progress;
+        PlaceOnBar(EscortObjSprite, progress);
     }
 
-    protected static void PlaceOnBar(Image mark, float share)
+    protected static void PlaceOnBar(Image mark, float progress)
     {
         var rectangle = mark.SceneNode.Rectangle!;
-        rectangle.AnchorAt(new(share, 0.5f));
+        rectangle.AnchorAt(new(progress, 0.5f));
     }
 }

@@ -7,7 +7,7 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
     public SceneNode Area;
     public Label Msg;
 
-    /// <summary>Shows the bubble at a position relative to the screen.</summary>
+    /// <summary>Shows the bubble at a corner, an edge or the center of the screen.</summary>
     public static void Show(Pivot pivot, Vector2 offset, string tips)
     {
         CreateInstance(UIGuideRoot.Instance.Root);
@@ -15,7 +15,7 @@ public sealed class UIGuideTips : PrefabSingleton<UIGuideTips>
         Instance.Init(pivot.Point, pivot.Point, offset, tips);
     }
 
-    /// <summary>Shows the bubble beside a node, on the side named by the pivot.</summary>
+    /// <summary>Shows the bubble beside a node. The pivot is the side: <see cref="Pivot.Top"/> places the bubble above the node.</summary>
     public static void Show(SceneNode baseNode, Pivot pivot, Vector2 offset, string tips)
     {
         CreateInstance(UIGuideRoot.Instance.Root);

@@ -7,11 +7,11 @@ public sealed class GcUIResAdd : GuideAction<GcUIResAddMeta>
         var node = GuideTarget.Find(Guide, Meta.NodeId, Meta.GoPath);
         if (!node)
             return;
-        var place = Vector3.Transform(Meta.Offset, node.ToWorld);
+        var position = Vector3.Transform(Meta.Offset, node.ToWorld);
         var parent = node;
         for (var i = 0; i < Meta.ParentDepth && parent.Parent; i++)
             parent = parent.Parent;
         if (Guide.AddArtRes(Meta.Id, Meta.Path, parent, default) is { } picture)
-            picture.Position = place;
+            picture.Position = position;
     }
 }

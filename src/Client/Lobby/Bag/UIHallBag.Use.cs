@@ -29,8 +29,8 @@ public sealed partial class UIHallBag
         ObjDes.SetActive(_selected != null);
         TxtDesEmpty.SetActive(_selected == null);
         ObjExpression.SetActive(Pages[Page] == eBagShowType.Expression);
-        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int place) =>
-            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(place), OnClickUsedItem, _bUsing));
+        UsedItems.Fill(Enumerable.Range(0, BagDataMgr.MaxExpressionCnt), (UIBagExpressionUsedItem item, int slot) =>
+            item.Init(Bag.UsedExpressionIds.ElementAtOrDefault(slot), OnClickUsedItem, _bUsing));
         BtnUse.SceneNode.SetActive(_selected != null);
         if (_selected is not { } goods)
             return;
@@ -51,8 +51,8 @@ public sealed partial class UIHallBag
             RefreshItems();
         else if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
         {
-            var left = ServerClock.Instance.GetSvrLeftTime(end);
-            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);
+            var remaining = ServerClock.Instance.GetSvrLeftTime(end);
+            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)remaining, 2, bSimple: false);
         }
         else
             TxtTime.Text = _selected is { Used: true } ? Texts.Get("Bag_Worn") : "";

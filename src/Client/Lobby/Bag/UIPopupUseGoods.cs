@@ -25,7 +25,7 @@ public sealed class UIPopupUseGoods : UIMenu<UIPopupUseGoods>
         AudioManager.Instance.PlaySound(AudioRole);
     }
 
-    /// <summary>Offers to put on the outfit.</summary>
+    /// <summary>Offers to put on the outfit, if the card was for one.</summary>
     [Control]
     private void OnClickOk()
     {

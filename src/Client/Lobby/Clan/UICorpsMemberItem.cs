@@ -5,7 +5,7 @@ public sealed class UICorpsMemberItem : Component
 {
     public PlayerView Player;
 
-    /// <summary>Shown on the player's own row.</summary>
+    /// <summary>Highlights the player's own row. Fills the whole row.</summary>
     public SceneNode Own;
 
     // Templates may omit these.
@@ -30,13 +30,13 @@ public sealed class UICorpsMemberItem : Component
         UIUtility.SetText(TxtWeekWinCnt, $"{mem.WeekWinCnt}");
     }
 
-    // The member is read once, because the row may be reused for another one while the menu is open.
+    // The actions keep the current member, because the row may be reused for another one while the menu is open.
     [Control]
     private void OnClickItem()
     {
         if (_mem is not { } member)
             return;
-        // Opens in the middle of the row, so that it does not cover the name.
+        // Open the menu in the middle of the row, so that it does not cover the name.
         var menu = UIPopupButtonMenu.Show(Own.Position);
         foreach (var (key, act) in ActionsFor(member))
             menu.AddButton(Texts.Get(key), act);

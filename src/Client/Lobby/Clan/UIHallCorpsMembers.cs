@@ -83,8 +83,8 @@ public sealed class UIHallCorpsMembers : Component
     // Scrolls to the player's own row.
     private void ShowSelf()
     {
-        var place = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
-        MembersRoot.JumpTo(Math.Max(0, place - 2));
+        var index = SortMembers().ToList().FindIndex(member => member.Id == Self.UserId);
+        MembersRoot.JumpTo(Math.Max(0, index - 2));
     }
 
     private void OnClickMemberTab(int column)
@@ -98,10 +98,10 @@ public sealed class UIHallCorpsMembers : Component
 
     private void RefreshRecuritState()
     {
-        var left = Clan.GetNextRecruitLeftTime();
+        var remaining = Clan.GetNextRecruitLeftTime();
         BtnRecurit.SceneNode.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit));
-        BtnRecurit.Interactable = left == 0;
-        ObjRecuritTime.Show(left);
+        BtnRecurit.Interactable = remaining == 0;
+        ObjRecuritTime.Show(remaining);
     }
 
     [Control]

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>The result of one draw. An item that the player already owned flips over to show its replacement.</summary>
+/// <summary>
+/// The result of one draw of the lottery: an item or a closed chest. An item that the player already owned flips over to show its
+/// replacement.
+/// </summary>
 public sealed class UILotteryAwardItem : UIAwardItem
 {
     private const float FlipSeconds = 0.25f;

@@ -94,12 +94,12 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         SliLifeVal.Value = unit.LifeAttr / 10f;
         SliAssistVal.Value = unit.AssAttr / 10f;
         SliCtrlVal.Value = unit.CtrlAttr / 10f;
-        foreach (var (place, star) in DifStars.Index())
-            star.SetState(place < unit.DifStar);
+        foreach (var (i, star) in DifStars.Index())
+            star.SetState(i < unit.DifStar);
         var attrs = ResPlayerUnit.GetShowAttrs(RoleId).Where(attr => attr.Val > 0);
         RoleAttrs.Text = string.Join("   ", attrs.Select(attr => attr.LocalizedText));
         var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
-        SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
+        SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Index, uint Id) skill) => icon.Initialize(skill.Id, skill.Index));
         RefreshTalents();
     }
 
@@ -129,11 +129,11 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         DDPages.Refresh();
 
         var runePage = RuneDataMgr.Instance.GetRunePageOf(RoleId);
-        foreach (var (place, icon) in Charms.Index())
+        foreach (var (i, icon) in Charms.Index())
         {
-            var charm = runePage?.GetUsedRuneDataByPlace((uint)place + 1);
+            var charm = runePage?.GetUsedRuneDataByPlace((uint)i + 1);
             icon.Sprite = charm != null ? IconSpriteManager.Get(IconSpriteType.RuneIcon, charm.ID)
-                : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)place + 1) ? "lock" : "plus");
+                : ResourceManager.Load<Sprite>(RuneDataMgr.Instance.CheckLock((uint)i + 1) ? "lock" : "plus");
             icon.Color = charm == null ? Theme.Kraft : Color.White;
         }
     }
@@ -172,7 +172,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     [Control]
     private void OnClickPreview()
     {
-        Preview.Perform();
+        Preview.PlayNextAnimation();
         Words.Say(RoleId);
     }
 }

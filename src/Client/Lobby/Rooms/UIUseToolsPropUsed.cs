@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A slot for an equipped trick.</summary>
+/// <summary>A slot for an equipped trick (usable item).</summary>
 public sealed class UIUseToolsPropUsed : Component
 {
     public Image Icon;
@@ -11,7 +11,7 @@ public sealed class UIUseToolsPropUsed : Component
     private UseItemData? _item;
     private Action? _press;
 
-    /// <param name="isOffered">True while the player chooses the slot to replace.</param>
+    /// <param name="isOffered">True while the player chooses the trick to replace. The slot shakes.</param>
     public void Init(UseItemData? item, Action press, bool isOffered = false)
     {
         (_item, _press) = (item, press);

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets a charm be dragged to a pocket by its icon.</summary>
+/// <summary>Lets the player drag a charm to a pocket. A copy of its icon follows the pointer.</summary>
 public sealed class UIRuneItemDrag : Component, IDragged
 {
-    // The dragged icons by pointer id, for multi-touch.
+    // The copies of the icon by pointer id, for multi-touch.
     private readonly Dictionary<int, SceneNode> _draggedIcons = [];
 
     /// <summary>0 disables dragging.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A screen in the list. Pressing it opens the screen.</summary>
+/// <summary>A screen where the player can get more of a missing currency or item. Pressing the row opens it.</summary>
 public sealed class UIPopupSkipItem : Component
 {
     public Label Text;
@@ -11,7 +11,7 @@ public sealed class UIPopupSkipItem : Component
     public void Init(SkipUI target)
     {
         _target = target;
-        // The shop has a name for each page.
+        // Each page of the shop has a name of its own.
         Text.Text = Texts.Get(target is { SkipTypes: eFunSkipType.Mall, ChildTypes: [var page, ..] }
             ? $"EMallType_{page}"
             : $"EFunSkipType_{(int)target.SkipTypes}");

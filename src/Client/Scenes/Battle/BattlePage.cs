@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>Base class of scenes that show entities on a battle map without players.</summary>
+/// <summary>Base class of scenes that show entities on a battle map.</summary>
 public abstract class BattlePage : Showcase, ICameraLock
 {
     private const uint MapId = 1001;
@@ -10,9 +10,9 @@ public abstract class BattlePage : Showcase, ICameraLock
     protected GameContext Battle => GameStuff.GameContext!;
 
     /// <summary>The middle of the map, in cells. The camera shows it.</summary>
-    protected Vector2 Middle => new(Battle.Map.Width / 2f, Battle.Map.Height / 2f);
+    protected Vector2 Center => new(Battle.Map.Width / 2f, Battle.Map.Height / 2f);
 
-    CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Middle, 0) };
+    CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Center, 0) };
 
     // Above all other locks except that of a battle's end.
     int ICameraLock.CameraLockPriority => int.MaxValue - 1;
@@ -44,7 +44,7 @@ public abstract class BattlePage : Showcase, ICameraLock
         GameWorld.DestroyInstance();
     }
 
-    /// <summary>Some modes end at once without players.</summary>
+    /// <summary>True if the battle has players. Some modes end immediately without them.</summary>
     protected virtual bool HasPlayers => false;
 
     /// <summary>Overridden by scenes that need another map.</summary>
@@ -56,7 +56,7 @@ public abstract class BattlePage : Showcase, ICameraLock
     /// <summary>The position is relative to the middle of the map, in cells.</summary>
     protected Entity Add(uint resId, float x, float y, uint camp = 1, object? meta = null)
     {
-        var pos = Middle + new Vector2(x, y);
+        var pos = Center + new Vector2(x, y);
         var info = new EntityCreateInfo { ResId = resId, CampId = camp, Pos = new(pos.X, pos.Y) };
         if (meta != null)
             info.AddMeta(meta);

@@ -41,12 +41,12 @@ public sealed class HudElements : Showcase
         {
             if (Players[i].RoleEntity is not { Unit: { } unit } entity)
                 continue;
-            var place = new Vector3(-5 + i % 3 * 5, 1 - i / 3 * 2.5f, 0);
+            var position = new Vector3(-5 + i % 3 * 5, 1 - i / 3 * 2.5f, 0);
             if (i >= Players.Count / 2)
                 AddLevels(entity, i);
             var layout = entity.Upgrade == null ? HudType.Default : HudType.Lvl;
             var bar = UnitHud.Create<UnitHud>(
-                UnitHud.HudRes[(int)layout], SceneNode, place, Vector3.One, Quaternion.Identity, usePool: false)!;
+                UnitHud.HudRes[(int)layout], SceneNode, position, Vector3.One, Quaternion.Identity, usePool: false)!;
             bar.Initialize(entity);
             _bars.Add(bar);
             unit.ReduceHp(unit.HpAttr.MaxValue * i / 7, false, null);
@@ -76,11 +76,11 @@ public sealed class HudElements : Showcase
         _kills.AddKillData(Players[3].UserName, 13, 11, 2, Players[3].CampId);
     }
 
-    private static T Place<T>(SceneNode screen, Vector2 place, Vector2 size) where T : Component
+    private static T Place<T>(SceneNode screen, Vector2 position, Vector2 size) where T : Component
     {
         var node = ResourceManagerExt.LoadAndInstantiate($"Widgets/{typeof(T).Name}", screen)!;
         var box = node.Rectangle!;
-        (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (new(0.5f), new(0.5f), size, place);
+        (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (new(0.5f), new(0.5f), size, position);
         return node.Get<T>()!;
     }
 }

@@ -14,15 +14,15 @@ public sealed class TouchControls : PlayedBattle
     protected override void Play()
     {
         var time = (float)Clock.Time;
-        var turn = time % (2 * SecondsEach);
-        if (turn % SecondsEach > SecondsEach - Pause)
+        var cycleTime = time % (2 * SecondsEach);
+        if (cycleTime % SecondsEach > SecondsEach - Pause)
         {
             Lift();
             return;
         }
 
         Hold(Left, Stick, time);
-        Hold(Right, turn < SecondsEach ? Weapon : FirstSkill, time);
+        Hold(Right, cycleTime < SecondsEach ? Weapon : FirstSkill, time);
     }
 
     protected override void OnDestroy() => Lift();
@@ -33,9 +33,9 @@ public sealed class TouchControls : PlayedBattle
         Pointers.Release(Display.Size, Right);
     }
 
-    private static void Hold(int finger, Vector2 place, float time)
+    private static void Hold(int finger, Vector2 position, float time)
     {
-        var start = place * (Display.Size.Y / 540) + new Vector2(place.X < 0 ? Display.Size.X : 0, 0);
+        var start = position * (Display.Size.Y / 540) + new Vector2(position.X < 0 ? Display.Size.X : 0, 0);
         Pointers.Press(start, finger);
         var (sin, cos) = MathF.SinCos(time);
         Pointers.Move(start + new Vector2(cos, sin) * Reach, finger);

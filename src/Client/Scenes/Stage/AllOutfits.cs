@@ -20,10 +20,10 @@ public sealed class AllOutfits : Showcase
         }
     }
 
-    private void Show(uint skin, Vector3 place)
+    private void Show(uint skin, Vector3 position)
     {
         var model = ResourceManagerExt.LoadAndInstantiate($"AbRes/Role/role{skin / 100}_0_show", SceneNode)!;
-        model.LocalPosition = place;
+        model.LocalPosition = position;
         SkinUtility.ApplySkin(model, skin);
     }
 }

@@ -90,9 +90,9 @@ public sealed class EffectComponents : Showcase
         for (var i = 0; i < 3; i++)
         {
             var cell = new SceneNode("Cell", SceneNode) { LocalPosition = new(-7 + 1.6f * i, -3.4f, 0), LocalScale = new(1.3f) };
-            var look = cell.Add<MeshRenderer>();
-            look.SharedMaterial = AssetStore.Load<Material>("AbRes/Effects/ripple");
-            look.Overrides.SetVector("_MainTex_ST", new(1 / 4f, 1 / 2f, 0, 0));
+            var renderer = cell.Add<MeshRenderer>();
+            renderer.SharedMaterial = AssetStore.Load<Material>("AbRes/Effects/ripple");
+            renderer.Overrides.SetVector("_MainTex_ST", new(1 / 4f, 1 / 2f, 0, 0));
             var sheet = cell.Add<TextureSheetQuad>();
             (sheet.TileX, sheet.TileY, sheet.WantRebuild) = (4, 2, true);
 

@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>Rotates a bone of the parent model to this node's angle, with smoothing.</summary>
+/// <summary>Rotates a bone of the model above this node by the node's angle, with smoothing.</summary>
 public sealed class BoneAim : Component
 {
     private const float SmoothingSpeed = 25;
 
     public string Bone = "aim";
 
-    /// <summary>Fraction of the angle to apply, for heavy objects.</summary>
+    /// <summary>The bone rotates by this fraction of the angle. Below 1 for weapons that are too heavy to turn fully.</summary>
     public float AngleFactor = 1;
 
     private SkeletonAnimation? _model;
@@ -19,22 +19,22 @@ public sealed class BoneAim : Component
         _model = SceneNode.GetAbove<SkeletonAnimation>();
         if (!_model)
             return;
-        _model.OnReset += Find;
-        _model.UpdateLocal += Turn;
-        Find(_model);
+        _model.OnReset += FindBone;
+        _model.UpdateLocal += RotateBone;
+        FindBone(_model);
     }
 
     protected override void OnDestroy()
     {
         if (!_model)
             return;
-        _model.OnReset -= Find;
-        _model.UpdateLocal -= Turn;
+        _model.OnReset -= FindBone;
+        _model.UpdateLocal -= RotateBone;
     }
 
-    private void Find(SkeletonRenderer model) => _bone = model.skeleton?.FindBone(Bone);
+    private void FindBone(SkeletonRenderer model) => _bone = model.skeleton?.FindBone(Bone);
 
-    private void Turn(SkeletonAnimation model)
+    private void RotateBone(SkeletonAnimation model)
     {
         var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * AngleFactor;
         _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.DeltaTime, 1);

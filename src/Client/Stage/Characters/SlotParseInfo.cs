@@ -15,11 +15,12 @@ public enum SlotFlag
 public readonly record struct SlotFlagInfo(int Index, SlotFlag Flag);
 
 /// <summary>
-/// Information from the names of a skeleton's slots: "eyes_f" is visible only in front view, "sword_w1" only with the first weapon.
+/// The flags in the names of a skeleton's slots, separated by underscores: "eyes_f" is visible only in front view, "sword_w1" only with the
+/// first weapon.
 /// </summary>
 public sealed class SlotParseInfo
 {
-    private static readonly Dictionary<string, SlotParseInfo> Known = [];
+    private static readonly Dictionary<string, SlotParseInfo> Cache = [];
 
     private SlotParseInfo(SkeletonData data)
     {
@@ -27,6 +28,7 @@ public sealed class SlotParseInfo
             Parse(i, data.Slots[i].Name.Split('_'));
     }
 
+    /// <summary>Unused: the flag does not affect the visibility of a slot.</summary>
     public List<SlotFlagInfo> LevelSlots { get; } = [];
     public List<SlotFlagInfo> FrontBackSlots { get; } = [];
     public List<SlotFlagInfo> WeaponSlots { get; } = [];
@@ -34,8 +36,8 @@ public sealed class SlotParseInfo
     /// <summary>Cached: all models with the same skeleton share one instance.</summary>
     public static SlotParseInfo Get(SkeletonData data)
     {
-        if (!Known.TryGetValue(data.Hash, out var info))
-            Known[data.Hash] = info = new(data);
+        if (!Cache.TryGetValue(data.Hash, out var info))
+            Cache[data.Hash] = info = new(data);
         return info;
     }
 

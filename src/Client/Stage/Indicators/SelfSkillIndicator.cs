@@ -27,7 +27,7 @@ public sealed class SelfSkillIndicator : SkillIndicator<SelfSkillIndicator>
         if (!skill.Shows(DisplayFlag.UseTranformDir))
             return;
 
-        DirQuad.SceneNode.PointUpAlong((MoveDir.IsZero() ? skill.Entity.Transform2D.Direction : MoveDir).ToVector2());
+        DirQuad.SceneNode.AlignUpTo((MoveDir.IsZero() ? skill.Entity.Transform2D.Direction : MoveDir).ToVector2());
     }
 
     protected override bool TryGetParam(Skill skill, out uint param)

@@ -7,7 +7,7 @@ public sealed class BornPointWrapper : MapConfigItemWrapper
 {
     private uint _themeId;
     private BornPointShape _shape;
-    private SceneNode? _look;
+    private SceneNode? _model;
 
     public override MapConfigItemLayer Layer => MapConfigItemLayer.Other;
     public BornPointInfo Config { get; private set; } = new();
@@ -18,11 +18,11 @@ public sealed class BornPointWrapper : MapConfigItemWrapper
         Config = Utility.JsonCopy(cfg)!;
         (_shape, _themeId) = (cfg.Shape, themeId);
         SceneNode.Place(SceneNode.Parent, new(cfg.Pos.ToVector2(), 0), Vector3.One, Quaternion.Identity);
-        DestroyNow(_look);
-        _look = LoadLook(themeId);
-        if (!_look)
-            _look = LoadLook(0);
-        Performer = _look ? _look.Get<BornPointPerformer>() : null;
+        DestroyNow(_model);
+        _model = LoadModel(themeId);
+        if (!_model)
+            _model = LoadModel(0);
+        Performer = _model ? _model.Get<BornPointPerformer>() : null;
         if (Performer)
             Performer.Rebuild(Config, null);
     }
@@ -39,9 +39,9 @@ public sealed class BornPointWrapper : MapConfigItemWrapper
             Load(Config, _themeId);
     }
 
-    private SceneNode? LoadLook(uint theme)
+    private SceneNode? LoadModel(uint theme)
     {
-        var looks = _shape == BornPointShape.Rect ? GameConfig.Instance.BornPointRectRes : GameConfig.Instance.BornPointCircleRes;
-        return ResourceManagerExt.LoadAndInstantiate(string.Format(CultureInfo.InvariantCulture, looks, theme), SceneNode);
+        var template = _shape == BornPointShape.Rect ? GameConfig.Instance.BornPointRectRes : GameConfig.Instance.BornPointCircleRes;
+        return ResourceManagerExt.LoadAndInstantiate(string.Format(CultureInfo.InvariantCulture, template, theme), SceneNode);
     }
 }

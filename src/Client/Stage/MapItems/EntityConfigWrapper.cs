@@ -36,30 +36,30 @@ public sealed class EntityConfigWrapper : PlacedEntityWrapper
         SceneNode.LocalAngle = SceneNode.LocalAngle;
         Config.Rot = FixedMath.FloatToFix(float.DegreesToRadians(SceneNode.LocalAngle));
         Config.Pos = PlaceOnHalf();
-        RefreshLook();
+        RefreshModel();
         SceneNode.ObjectName = $"[{Config.MapEntId}]{KindName}";
-        if (Look)
-            TurnLook(Look);
+        if (Model)
+            TurnModel(Model);
     }
 
     public override bool ModifyByKeyCode(Key kc) => TurnByKey(kc);
 
     // Most models stay upright for all directions of the entity.
-    private void TurnLook(SceneNode look)
+    private void TurnModel(SceneNode model)
     {
-        var mode = look.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;
+        var mode = model.Get<EntityPerformer>() is { } performer ? performer.DirMode : DirectionMode.Rotate;
         if (mode == DirectionMode.RotateFlipY)
             return;
 
         var upright = mode is DirectionMode.None or DirectionMode.FlipX;
         var mirrored = mode == DirectionMode.FlipX && Vector2d.CreateRotation(Config.Rot).x <= 0;
-        look.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
-        look.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * LookScale;
+        model.LocalRotation = upright ? Quaternion.Inverse(SceneNode.LocalRotation) : Quaternion.Identity;
+        model.LocalScale = new Vector3(mirrored ? -1 : 1, 1, 1) * ModelScale;
     }
 
     private void LoadChild(ResChildEntityItem item)
     {
-        if (!Look || ResMetaManager<EntityRes>.Instance.GetRes(item.ResId) is not { } res || Show(res, Look) is not { } child)
+        if (!Model || ResMetaManager<EntityRes>.Instance.GetRes(item.ResId) is not { } res || Show(res, Model) is not { } child)
             return;
 
         child.LocalScale = new(ScaleOf(res) * FixedMath.FixToFloat(item.Scale));

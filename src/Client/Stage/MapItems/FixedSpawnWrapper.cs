@@ -28,7 +28,7 @@ public sealed class FixedSpawnWrapper : PlacedEntityWrapper
         SceneNode.LocalRotation = Quaternion.Identity;
         SceneNode.LocalScale = Vector3.One;
         Config.Pos = PlaceOnHalf();
-        RefreshLook();
+        RefreshModel();
         SceneNode.ObjectName = $"[{Config.Id}]{KindName}";
     }
 }

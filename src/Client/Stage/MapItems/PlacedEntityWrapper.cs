@@ -9,8 +9,8 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
     public sealed override MapConfigItemLayer Layer => MapConfigItemLayer.Entity;
     public EntityRes? EntityRes { get; private set; }
 
-    protected SceneNode? Look { get; private set; }
-    protected float LookScale { get; private set; } = 1;
+    protected SceneNode? Model { get; private set; }
+    protected float ModelScale { get; private set; } = 1;
     protected abstract uint ResId { get; }
     protected abstract uint CampId { get; }
     protected string KindName => EntityRes?.Name ?? $"物件_{ResId}";
@@ -19,18 +19,18 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
     {
         _shownResId = ResId;
         _shownCampId = CampId;
-        LookScale = 1;
+        ModelScale = 1;
         for (var i = SceneNode.Children.Count - 1; i >= 0; i--)
             DestroyNow(SceneNode.Children[i]);
         EntityRes = ResMetaManager<EntityRes>.Instance.GetRes(ResId);
-        LookScale = ScaleOf(EntityRes);
-        Look = Show(EntityRes, SceneNode);
-        if (Look)
-            Look.LocalScale = new(LookScale);
+        ModelScale = ScaleOf(EntityRes);
+        Model = Show(EntityRes, SceneNode);
+        if (Model)
+            Model.LocalScale = new(ModelScale);
     }
 
     /// <summary>Updates the model if the record or the side was changed.</summary>
-    protected void RefreshLook()
+    protected void RefreshModel()
     {
         if (ResId != _shownResId)
             ReloadRes();
@@ -44,14 +44,14 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
 
     protected SceneNode? Show(EntityRes? res, SceneNode parent)
     {
-        var look = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
-        if (look)
-            look.ShowCamp(_shownCampId);
-        return look;
+        var model = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(res?.PerformerRes.ResPath, 0), parent);
+        if (model)
+            model.ShowCamp(_shownCampId);
+        return model;
     }
 
     protected static float ScaleOf(EntityRes? res) =>
-        res?.ComMetas.Select(com => com.Meta).OfType<ResMetaTransform2D>().FirstOrDefault() is { } place
-            ? FixedMath.FixToFloat(place.Scale)
+        res?.ComMetas.Select(com => com.Meta).OfType<ResMetaTransform2D>().FirstOrDefault() is { } transform
+            ? FixedMath.FixToFloat(transform.Scale)
             : 1;
 }

@@ -1,16 +1,16 @@
 namespace Skirmish.Client;
 
-/// <summary>A terrain object. Changes the record directly.</summary>
+/// <summary>A terrain object. It is moved by changing its record, and the node follows.</summary>
 public sealed class TerrainConfigWrapper : MapConfigItemWrapper
 {
-    /// <summary>The terrain object on each cell. Created by the map editor.</summary>
+    /// <summary>The terrain object on each cell. Null outside of map editors.</summary>
     public static Dictionary<IntVec2, TerrainConfigWrapper>? ConfigDict;
 
     public RotateAngle Rotate;
     public bool FlipX, FlipY;
 
     private bool _filled;
-    private SceneNode? _look;
+    private SceneNode? _model;
 
     public override MapConfigItemLayer Layer => MapConfigItemLayer.Terrain;
     public TerrainConfig? Config { get; private set; }
@@ -27,6 +27,7 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
         Fill();
     }
 
+    /// <summary>Adds the object to <see cref="ConfigDict"/>, for each of its cells.</summary>
     public void Fill()
     {
         if (_filled || ConfigDict == null || Config == null)
@@ -67,14 +68,14 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
 
     public void ReloadTerrain()
     {
-        DestroyNow(_look);
-        _look = null;
+        DestroyNow(_model);
+        _model = null;
         if (TerrainDefine is { } def)
         {
-            _look = ResourceManagerExt.LoadAndInstantiate(def.Res, SceneNode);
-            if (_look)
-                _look.LocalPosition = SceneUtility.LogicToScenePos(new Vector2(def.GridX, def.GridY) / 2)
-                    + new Vector3(0, 0, SceneUtility.GetZOffset(_look));
+            _model = ResourceManagerExt.LoadAndInstantiate(def.Res, SceneNode);
+            if (_model)
+                _model.LocalPosition = SceneUtility.LogicToScenePos(new Vector2(def.GridX, def.GridY) / 2)
+                    + new Vector3(0, 0, SceneUtility.GetZOffset(_model));
             else
                 Log.Warning($"terrain res error: {def.Res} {def.ResId}");
         }
@@ -87,15 +88,15 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
             return;
 
         PlaceAtCell(Config);
-        if (_look)
+        if (_model)
         {
-            _look.LocalAngle = 90 * (int)Rotate;
-            _look.LocalScale = new(FlipX ? -1 : 1, FlipY ? -1 : 1, 1);
+            _model.LocalAngle = 90 * (int)Rotate;
+            _model.LocalScale = new(FlipX ? -1 : 1, FlipY ? -1 : 1, 1);
         }
         Config.Flag = (RotateFlipFlag)Rotate | (FlipX ? RotateFlipFlag.FlipX : 0) | (FlipY ? RotateFlipFlag.FlipY : 0);
     }
 
-    /// <summary>Changes only the record. The node moves with the next update.</summary>
+    /// <summary>Changes only the record. <see cref="DoUpdate"/> moves the node.</summary>
     public override void Move(int dx, int dy)
     {
         if (Config != null)

@@ -73,12 +73,12 @@ public sealed partial class EntityPerformerCtrl
 
         if (buff.Res.FloatText != "" && Entity == GameStuff.HostEntity && !GameStuff.IsCatchingUp)
             FloatText.Begin(Texts.Get(buff.Res.FloatText), Color.White, null, HeadPos);
-        foreach (var look in buff.Res.Effects)
+        foreach (var res in buff.Res.Effects)
         {
-            if (look.OnlyForHost && Entity != GameStuff.HostEntity)
+            if (res.OnlyForHost && Entity != GameStuff.HostEntity)
                 continue;
 
-            var node = SkinUtility.AllocPrefab(look.Path, buff.SkinId, GameStuff.DynRoot);
+            var node = SkinUtility.AllocPrefab(res.Path, buff.SkinId, GameStuff.DynRoot);
             if (!node)
                 return;
             AddEffect(node.GetOrAdd<BuffEffect>(), buff);

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Finds the resources of a skin. The placeholder {0} in a path stands for the skin's number within its role. Skins without a resource
-/// of their own use that of skin 0.
+/// Finds the resources of a skin. Their paths are format strings: {0} is replaced by the skin's number within its role, and {1} always by
+/// 1. Skins without a resource of their own use that of skin 0.
 /// </summary>
 public static class SkinUtility
 {
@@ -20,42 +20,42 @@ public static class SkinUtility
     public static T? LoadRes<T>(string? resPath, uint skinId) where T : class =>
         ResourceManager.Load<T>(Find<T>(resPath, skinId));
 
-    /// <summary>Returns the path of the resource, or null if it does not exist. The result is cached.</summary>
+    /// <summary>Returns the path of the skin's resource, or null if neither the skin nor skin 0 has one. The result is cached.</summary>
     public static string? Find<T>(string? resPath, uint skinId) where T : class
     {
         if (string.IsNullOrEmpty(resPath))
             return null;
-        if (ResPathTable.TryGetValue((resPath, skinId), out var known))
-            return known;
+        if (ResPathTable.TryGetValue((resPath, skinId), out var cachedPath))
+            return cachedPath;
 
-        var own = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
-        var plain = string.Format(resPath, 0, 1);
+        var skinPath = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
+        var fallback = string.Format(resPath, 0, 1);
         return ResPathTable[(resPath, skinId)] =
-            ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(plain) != null ? plain : null;
+            ResourceManager.Load<T>(skinPath) != null ? skinPath : ResourceManager.Load<T>(fallback) != null ? fallback : null;
     }
 
     /// <summary>
     /// Applies a skin to a model, or the default one if the model lacks it. Some skins also add an effect around the fighter.
     /// </summary>
-    public static void ApplySkin(SceneNode? figure, uint skinId)
+    public static void ApplySkin(SceneNode? model, uint skinId)
     {
-        if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
+        if (!model || model.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
             return;
         body.initialSkinName = $"{SkinIds.NumberOf(skinId)}";
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
-        AddOutfitEffect(figure, body, skinId);
+        AddOutfitEffect(model, body, skinId);
     }
 
-    /// <summary>Only for the fighter itself, not for objects that it has created.</summary>
-    private static void AddOutfitEffect(SceneNode figure, SkeletonRenderer body, uint skinId)
+    // Objects that the fighter has created can have the same skin, but do not get the effect.
+    private static void AddOutfitEffect(SceneNode model, SkeletonRenderer body, uint skinId)
     {
-        EngineObject.DestroyNow(figure.Child(OutfitEffectName));
+        EngineObject.DestroyNow(model.Child(OutfitEffectName));
         if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{SkinIds.RoleOf(skinId)}"
-            && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
+            && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", model) is { } effect)
         {
-            around.ObjectName = OutfitEffectName;
+            effect.ObjectName = OutfitEffectName;
         }
     }
 

@@ -6,7 +6,7 @@ public static partial class GameStuff
     private const int VeryLowFpsLimit = 26;
 
     private static double _frameStartTime;
-    private static double _framePreferTime = 10;
+    private static double _frameTimeBudget = 10;
     private static bool _frameTimeOver;
 
     /// <summary>True if there was a simulation frame since the last rendered one.</summary>
@@ -33,7 +33,7 @@ public static partial class GameStuff
 
     public static float AvgFps { get; private set; } = 30;
 
-    /// <summary>True if the frame rate is too low for all details.</summary>
+    /// <summary>True if the frame rate is so low that some details must be omitted.</summary>
     public static bool LowFps { get; private set; }
     public static bool VeryLowFps { get; private set; }
 
@@ -48,7 +48,7 @@ public static partial class GameStuff
     {
         get
         {
-            _frameTimeOver |= Clock.RealTime - _frameStartTime > _framePreferTime;
+            _frameTimeOver |= Clock.RealTime - _frameStartTime > _frameTimeBudget;
             return !_frameTimeOver;
         }
     }
@@ -57,7 +57,7 @@ public static partial class GameStuff
     {
         _frameTimeOver = false;
         _frameStartTime = Clock.RealTime;
-        _framePreferTime = 0.5 / FrameLimiter.Rate;
+        _frameTimeBudget = 0.5 / FrameLimiter.Rate;
         FrameInitModelCnt = FrameWantInitModelCnt = 0;
     }
 
@@ -94,7 +94,7 @@ public static partial class GameStuff
         CurrentTimeMs = 0;
         TotalTime = DeltaTime = FrameOffsetTime = LogicTotalTime = 0;
         _frameStartTime = 0;
-        _framePreferTime = 10;
+        _frameTimeBudget = 10;
         FrameInitModelCnt = FrameWantInitModelCnt = 0;
         AvgFps = FrameLimiter.Rate;
     }

@@ -106,7 +106,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
         var text = reason switch
         {
             Msg.REASON.Relogin => "Login_Elsewhere",
-            Msg.REASON.ServerStoping => "Login_HouseClosed",
+            Msg.REASON.ServerStoping => "Login_ServerClosed",
             _ => "Login_SentAway",
         };
         UIPopupDialog.Open1(null, Texts.Get(text), Texts.Get("Ok"));

@@ -79,7 +79,7 @@ public sealed class ServerHost : MonoSingleton<ServerHost>
 
         if (GameServer.Find(_folder) is { } address && address.Endpoint != HallConnector.Instance.BalanceSvrUrlPort)
         {
-            address.Choose();
+            address.UseForConnections();
             HallConnector.Instance.InitAddrInfo(address.Endpoint.ToString());
         }
 
@@ -91,7 +91,7 @@ public sealed class ServerHost : MonoSingleton<ServerHost>
     // Starting the server is retried every second, but the same problem is reported only once, on the title screen.
     private static void ReportProblem(Exception e)
     {
-        var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_HouseFails", e.Message);
+        var problem = e is InvalidDataException ? Texts.Get("Login_Damaged") : Texts.Get("Login_ServerFails", e.Message);
         if (problem == Problem)
             return;
         Log.Exception(e, "The built-in server cannot start");

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Runs the battle. An overlay covers it while this client catches up with the others.</summary>
 public sealed class BattleRunState : BattleState<BattleRunState>
 {
-    // The number of received frames that are normally not simulated yet.
+    // The client has caught up if at most this many received frames still have to be simulated.
     private const int BufferedFrames = 2;
 
     public override void OnEnterState(object? arg)

@@ -54,9 +54,9 @@ public sealed class ShapePolygonDefine : RoundShapeDefine
         var (min, max) = (long.MaxValue, long.MinValue);
         foreach (var point in points)
         {
-            var place = point.Dot(axis);
-            min = Math.Min(min, place);
-            max = Math.Max(max, place);
+            var projection = point.Dot(axis);
+            min = Math.Min(min, projection);
+            max = Math.Max(max, projection);
         }
 
         return (min, max);

@@ -6,7 +6,8 @@ public abstract class AttackModifierClip<T, TMeta> : ListenerClip<T, TMeta>
     where TMeta : AttackModifierClipMeta
 {
     /// <summary>
-    /// Checks whether the attack must be changed. The probability is checked last, because only then a random number may be drawn.
+    /// Checks whether the attack must be changed. The probability is checked last, so that a random number is only drawn if all other
+    /// conditions are met.
     /// </summary>
     protected bool AppliesTo(in AttackInfo info, Entity? source, Entity? target) =>
         IsRunning

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates an area that runs functions on colliders that enter, stay or leave, while the clip runs.</summary>
+/// <summary>Creates an area that runs functions on entities that enter, stay or leave, while the clip runs.</summary>
 [ResMeta(typeof(FcCreateColliderMeta))]
 public sealed class FcCreateCollider : FunctionClip<FcCreateCollider, FcCreateColliderMeta>
 {

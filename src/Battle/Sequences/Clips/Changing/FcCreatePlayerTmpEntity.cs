@@ -21,7 +21,7 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
     public override void OnStop()
     {
         if (Meta.DestroyOnEnd && _entity.Value is { } entity)
-            End(entity);
+            Remove(entity);
 
         _entity = default;
     }
@@ -41,7 +41,7 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
         };
     }
 
-    private static void End(Entity entity)
+    private static void Remove(Entity entity)
     {
         if (entity.OwnerPlayer is { } player && player.TmpCtrlEntity == entity)
             player.DestroyTmpEntity();
@@ -65,7 +65,9 @@ public class FcCreatePlayerTmpEntityMeta
     public bool DestroyOnEnd = true;
 }
 
-/// <summary>The source of the entity's skin. The last two need an entity that belongs to a player.</summary>
+/// <summary>
+/// The skin of the new entity. The last two are skins of the player who gets it, and only apply if the selected entity belongs to a player.
+/// </summary>
 public enum SkinSource
 {
     None,

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Turns the aura of a skill on or off while the clip runs.</summary>
+/// <summary>Turns the aura of a skill on or off while the clip runs, and then restores its previous state.</summary>
 [ResMeta(typeof(FcCtrlArurasMeta))]
 public sealed class FcCtrlAruras : FunctionClip<FcCtrlAruras, FcCtrlArurasMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs an action for each unit that another one kills.</summary>
+/// <summary>Runs an action each time the observed unit kills another one.</summary>
 [ResMeta(typeof(FcMonitorKillMeta))]
 public sealed class FcMonitorKill : ListenerClip<FcMonitorKill, FcMonitorKillMeta>
 {

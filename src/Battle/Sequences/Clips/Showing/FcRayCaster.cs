@@ -1,14 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>A beam that repeatedly runs functions on the entities that it hits.</summary>
+/// <summary>A beam of parallel rays, which repeatedly runs functions on the entities that it hits.</summary>
 [ResMeta(typeof(FcRayCastorMeta))]
 public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 {
     private readonly PoolObjectHandleList<Entity> _hits = [];
-    private readonly Action<SimCollider> _hit;
+    private readonly Action<SimCollider> _addHit;
     private int _accTimeMs;
 
-    public FcRayCaster() => _hit = collider =>
+    public FcRayCaster() => _addHit = collider =>
     {
         if (collider.UserData is Entity entity && !_hits.Contains(entity))
             _hits.Add(entity);
@@ -55,7 +55,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
             return;
 
         _hits.Clear();
-        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _hit);
+        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _addHit);
         for (var i = 0; i < _hits.Count; i++)
         {
             if (Meta.Executer.GetEntity(Param) is { } executor)
@@ -87,6 +87,6 @@ public class FcRayCastorMeta
     public int ItvMs = 500;
     public FunctionRes[] StayFunc = [];
 
-    /// <summary>A particle effect whose template emits upwards.</summary>
+    /// <summary>The particle effect of the beam. Its template must point up, and is rotated to the direction of the beam.</summary>
     public string PsRes = "";
 }

@@ -7,7 +7,7 @@ public sealed class FcCopySkillInput : ListenerClip<FcCopySkillInput, FcCopySkil
     private readonly Action<Skill, SkillInput, SkillInputResult> _onSkillInput;
     private IVisual? _indicator;
 
-    public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.Pass(skill, input);
+    public FcCopySkillInput() => _onSkillInput = (skill, input, _) => this.CopyInput(skill, input);
 
     public Entity? Master => Entity;
     public Entity? Follower => Meta.Executer.GetEntity(Param);
@@ -43,6 +43,6 @@ public class FcCopySkillInputMeta : ListenerClipMeta
     /// <summary>Unused. Only kept for existing records.</summary>
     public bool AdjustPos;
 
-    /// <summary>Also shows the aim of the second entity to the player.</summary>
+    /// <summary>Also shows the player where the copying entity aims.</summary>
     public bool ShowIdc;
 }

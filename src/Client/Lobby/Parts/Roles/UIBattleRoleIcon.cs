@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A fighter's experience after a battle: the bar fills with what it gained, once per level.</summary>
+/// <summary>A fighter's experience after a battle. The bar fills up once for each gained level, and then to the current progress.</summary>
 public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
 {
     public PreviewSlot ObjRole;
@@ -10,7 +10,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     public Label TxtLv;
     public Slider SliExp;
 
-    /// <summary>The progress as numbers.</summary>
+    /// <summary>The progress in numbers: the experience in this level, and the amount for the next one.</summary>
     public Label TxtProgress;
 
     /// <summary>The experience gained.</summary>
@@ -88,7 +88,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         if (_roleData is { IsOwn: true })
         {
             _sound = AudioManager.Instance.PlayLoopSound(AudioExp);
-            for (var left = _lastExp.Lvl; left > 0; left--)
+            for (var remainingLevels = _lastExp.Lvl; remainingLevels > 0; remainingLevels--)
             {
                 yield return MoveBar(1);
                 yield return ShowNewLevel();
@@ -128,8 +128,8 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private void ShowProgress(float progress)
     {
         SliExp.Value = progress;
-        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need }
-            ? $"{MathF.Round(progress * need)}/{need}"
+        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var requiredExp }
+            ? $"{MathF.Round(progress * requiredExp)}/{requiredExp}"
             : Texts.Get("Role_Max");
     }
 

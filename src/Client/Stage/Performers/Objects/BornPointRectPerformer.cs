@@ -8,7 +8,7 @@ public sealed class BornPointRectPerformer : BornPointPerformer
     /// <summary>Frames around the area, half a cell inside its edge.</summary>
     public NineSlicedQuad[] Rect;
 
-    /// <summary>Templates of the tiles, of which one is chosen randomly for each cell. The first one is also the first tile.</summary>
+    /// <summary>Templates of the tiles. They are the first tiles themselves, and the other tiles are copies of random ones.</summary>
     [Optional] public SceneNode[] Center = [];
     [Optional] public SceneNode[] Left = [];
     [Optional] public SceneNode[] Top = [];

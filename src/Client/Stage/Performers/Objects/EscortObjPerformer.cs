@@ -14,7 +14,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     [Optional] public Sprite? StopLightSprite;
     [Optional] public Sprite? MoveLightSprite;
 
-    /// <summary>Shakes the crystals, which are the children of its node.</summary>
+    /// <summary>Shakes the crystals when the goal is near. They are the children of its node.</summary>
     public ClipPlayer CrystalAnims;
 
     public string CrystalEffectPath = "";
@@ -26,7 +26,7 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
     private readonly Action<int> _onReachCheckPoint;
 
     // The initial positions of the crystals. They are restored for each battle, because the model is pooled.
-    private (SceneNode Node, Vector3 Place)[] _crystals = [];
+    private (SceneNode Node, Vector3 StartPos)[] _crystals = [];
 
     public EscortObjPerformer() => _onReachCheckPoint = OnReachCheckPoint;
 
@@ -52,19 +52,19 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         CrystalAnims.Stop();
         var goal = SceneUtility.LogicToScenePos(Com!.TargetEntity!.Transform2D.Pos).Flat + Vector2.UnitY;
         var crystals = CrystalAnims.SceneNode.Children.Select(node => new CrystalFlyInfo(node, goal)).ToArray();
-        var flown = 0;
+        var launchedCount = 0;
         for (var time = 0f; time < FlyTime + FlyInterval * crystals.Length;)
         {
             time += Clock.DeltaTime;
             for (var i = 0; i < crystals.Length; i++)
             {
-                var share = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
-                if (share > 0 && i >= flown)
+                var progress = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
+                if (progress > 0 && i >= launchedCount)
                 {
-                    flown++;
+                    launchedCount++;
                     AudioManager.Instance.PlaySound(FinishAudio1);
                 }
-                if (crystals[i].Move(share * share))
+                if (crystals[i].Move(progress * progress))
                     ShowArrival(crystals[i].EndPos);
             }
             yield return null;
@@ -79,8 +79,8 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         base.OnInitialize();
         if (_crystals.Length == 0)
             _crystals = [.. CrystalAnims.SceneNode.Children.Select(node => (node, node.LocalPosition))];
-        foreach (var (node, place) in _crystals)
-            (node.LocalPosition, node.LocalScale) = (place, Vector3.One);
+        foreach (var (node, startPos) in _crystals)
+            (node.LocalPosition, node.LocalScale) = (startPos, Vector3.One);
         Com?.ReachCheckPointCallback += _onReachCheckPoint;
         Com?.PathUpdateCallback += OnPathUpdate;
     }
@@ -138,12 +138,12 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         }
 
         /// <summary>Returns true once, when the crystal arrives.</summary>
-        public bool Move(float share)
+        public bool Move(float progress)
         {
-            var place = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, share), Vector2.Lerp(_ctrlPos, EndPos, share), share);
-            _node.Position = new(place, _node.Position.Z);
-            _node.LocalScale = new(1 - share);
-            var arrives = share >= 1 && !_arrived;
+            var pos = Vector2.Lerp(Vector2.Lerp(_startPos, _ctrlPos, progress), Vector2.Lerp(_ctrlPos, EndPos, progress), progress);
+            _node.Position = new(pos, _node.Position.Z);
+            _node.LocalScale = new(1 - progress);
+            var arrives = progress >= 1 && !_arrived;
             _arrived |= arrives;
             return arrives;
         }

@@ -22,8 +22,8 @@ public sealed class CameraLockVisual : IVisual, ICameraLock
         get
         {
             var (pos, param) = (_clip.Meta.Pos, _clip.Sequnece.Param);
-            return pos.GetEntity(param)?.Performer is { } look
-                ? look.Pos + SceneUtility.LogicToScenePos(pos.Pos)
+            return pos.GetEntity(param)?.Performer is { } performer
+                ? performer.Pos + SceneUtility.LogicToScenePos(pos.Pos)
                 : SceneUtility.LogicToScenePos(pos.GetPos(param));
         }
     }

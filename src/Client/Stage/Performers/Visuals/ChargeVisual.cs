@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The effects of a charging entity: one in front, and one on each side behind it.</summary>
+/// <summary>The effects of a charging entity: one for the front, and one on each side.</summary>
 public sealed class ChargeVisual(SkillDash skill) : IVisual
 {
     private readonly Part[] _parts = [new Front(skill), new Flank(skill, side: 1), new Flank(skill, side: -1)];
@@ -39,8 +39,8 @@ public sealed class ChargeVisual(SkillDash skill) : IVisual
     }
 
     /// <summary>
-    /// The effect is flipped vertically depending on the direction, so that its upper part points up. While the entity moves up or
-    /// down, that part points outward.
+    /// Mirrors the effect if its upper part would otherwise point down. While the entity moves up or down, that part points away from
+    /// the entity.
     /// </summary>
     private sealed class Flank(SkillDash skill, int side) : Part(skill, skill.Meta.BackRes)
     {

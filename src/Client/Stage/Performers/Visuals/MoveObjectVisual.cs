@@ -24,9 +24,9 @@ public sealed class MoveObjectVisual : IVisual
 
     public void Release() => MoveTo(_to);
 
-    private void MoveTo(Vector3 place)
+    private void MoveTo(Vector3 position)
     {
         if (Node is { } node)
-            node.Position = place;
+            node.Position = position;
     }
 }

@@ -14,14 +14,14 @@ public sealed class RayCasterVisual : IVisual
             return;
 
         _node.Position = SceneUtility.LogicToScenePos(clip.Meta.Pos.GetPos(clip.Sequnece.Param));
-        _node.PointUpAlong(Vector2d.CreateRotation(clip.Meta.Angle).ToVector2());
+        _node.AlignUpTo(Vector2d.CreateRotation(clip.Meta.Angle).ToVector2());
         Changed();
     }
 
     public void Changed()
     {
         if (_node && _node.GetBelow<ParticleSystem>() is { } particles)
-            particles.Reach(FixedMath.FixToFloat(_clip.Reach));
+            particles.SetRange(FixedMath.FixToFloat(_clip.Reach));
     }
 
     public void Release() => GameObjectPoolMgr.Recycle(_node);

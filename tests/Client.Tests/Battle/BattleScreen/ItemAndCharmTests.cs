@@ -2,9 +2,9 @@ using Skirmish.Scenes;
 
 namespace Skirmish.Client.Tests.BattleScreen;
 
-public sealed class PocketsTests : SceneTest
+public sealed class ItemAndCharmTests : SceneTest
 {
-    public PocketsTests()
+    public ItemAndCharmTests()
     {
         GameObjectPoolMgr.CreateInstance();
         Assert.True(Showcase.Open("ItemsAndBuffs"));
