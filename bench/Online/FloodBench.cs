@@ -146,7 +146,7 @@ public sealed class FloodBench : IDisposable
         _connections.Add(socket);
 
         var cryptor = new CsMsgCryptor { CryptKey = _server.Server.Key };
-        var login = Envelope.Put(new Msg.CSReqLogin { ChannelUserId = $"player{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
+        var login = Envelope.Wrap(new Msg.CSReqLogin { ChannelUserId = $"player{number}", AuthSDKCode = { ["token"] = new('x', 32) } });
         var frame = new byte[login.MaxFrameLength];
         var length = login.Pack(frame, cryptor);
         _ = Task.Run(async () =>

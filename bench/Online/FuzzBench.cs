@@ -46,7 +46,7 @@ public sealed class FuzzBench
 
     private byte[] Pack(Msg.CSMsgID id, CsMsgCryptor cryptor)
     {
-        var msg = Envelope.Put(_fuzzer.Make(Envelope.RecordOf(id)!));
+        var msg = Envelope.Wrap(_fuzzer.Make(Envelope.RecordOf(id)!));
         var frame = new byte[msg.MaxFrameLength];
         return frame[..msg.Pack(frame, cryptor)];
     }

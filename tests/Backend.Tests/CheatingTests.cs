@@ -111,7 +111,7 @@ public sealed class CheatingTests : IDisposable
         var (before, victimBefore) = (Cheater.Clone(), Victim.Clone());
         _received.Clear();
         for (var i = 0; i < 2; i++)
-            cheater.Lobby.Send(Envelope.Put(request), null);
+            cheater.Lobby.Send(Envelope.Wrap(request), null);
         _host.Run(() => _received.Count(msg => msg.Head.MsgId == CSTcpMsg.ReplyTo(id)) == 2);
 
         var replies = _received.Where(msg => msg.Head.MsgId == CSTcpMsg.ReplyTo(id)).ToList();
@@ -135,7 +135,7 @@ public sealed class CheatingTests : IDisposable
     // These messages list available rewards, but do not grant them.
     private static bool IsDescription(CSTcpMsg msg) => msg.Head.MsgId is Msg.CSMsgID.RspGetActivityData or Msg.CSMsgID.NtfMails;
 
-    private static IEnumerable<T> Find<T>(CSTcpMsg msg) where T : IMessage => Envelope.Take(msg) is { } record ? Find<T>(record) : [];
+    private static IEnumerable<T> Find<T>(CSTcpMsg msg) where T : IMessage => Envelope.Unwrap(msg) is { } record ? Find<T>(record) : [];
 
     private static IEnumerable<T> Find<T>(IMessage message) where T : IMessage => message is T found ? [found]
         : message.Descriptor.Fields.InDeclarationOrder().Where(field => field.FieldType == FieldType.Message)

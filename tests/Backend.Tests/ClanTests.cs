@@ -77,7 +77,7 @@ public sealed class ClanTests : IDisposable
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
         var received = new List<IMessage?>();
-        wick.Lobby.Received += news => received.Add(Envelope.Take(news));
+        wick.Lobby.Received += news => received.Add(Envelope.Unwrap(news));
         Request(wick, new Msg.CSReqApplyCorps { Id = Found(pip, "Owls", "x").CreateCorps.Corps.Id });
         Request(pip, new Msg.CSReqCheckJoinCorps { ApplyId = Wick });
         _host.Run(() => received.Contains(new Msg.CSNtfPlayerJoinCorps { Id = Wick }));

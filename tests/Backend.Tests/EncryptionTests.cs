@@ -140,7 +140,7 @@ public sealed class EncryptionTests : IDisposable
         Address.UseForConnections();
         var (network, reply) = (new TcpNetwork(), (Msg.CSRspBody?)null);
         network.Connect(Address.Endpoint, _ => network.SendNow(
-            Envelope.Put(request), msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
+            Envelope.Wrap(request), msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
         _host.Run(() =>
         {
             network.Update();

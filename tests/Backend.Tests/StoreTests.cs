@@ -234,7 +234,7 @@ public sealed class StoreTests : IDisposable
         if (key != null)
             request.AuthSDKCode["key"] = key;
         var (network, result) = (new TcpNetwork(), (Msg.RESULT?)null);
-        network.Connect(new("127.0.0.1", server.Port), _ => network.SendNow(Envelope.Put(request), reply => result = reply?.Rsp.ErrCode));
+        network.Connect(new("127.0.0.1", server.Port), _ => network.SendNow(Envelope.Wrap(request), reply => result = reply?.Rsp.ErrCode));
         for (var i = 0; i < 2000 && result == null; i++)
         {
             server.Update();

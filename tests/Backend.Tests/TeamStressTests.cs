@@ -32,7 +32,7 @@ public sealed class TeamStressTests : IDisposable
                 player.LogIn(_host.Server);
             }
             else if (player.Account != null)
-                player.Lobby.Send(Envelope.Put(MakeRequest(random)), null);
+                player.Lobby.Send(Envelope.Wrap(MakeRequest(random)), null);
             _host.Run(0.2 * random.NextDouble());
         }
         _troubles.Check();

@@ -425,7 +425,7 @@ public sealed class TeamTests : IDisposable
 
         public void Record(CSTcpMsg msg)
         {
-            if (Envelope.Take(msg) is { } record)
+            if (Envelope.Unwrap(msg) is { } record)
                 _records.Add(record);
         }
 

@@ -21,7 +21,7 @@ public sealed class LateReplyTests : SceneTest, ILobbyLink
             UIMenuManager.CloseAll();
             foreach (var msg in _requests.ToList())
                 if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
-                    Server.Receive(Envelope.Put(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
+                    Server.Receive(Envelope.Wrap(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Unwrap(msg))));
             Frames(_requests.Count > 0 ? 40 : 0);
         }
     }

@@ -30,7 +30,7 @@ public class ScenePreviewTests : SceneTest
         File.WriteAllText(Path.Combine(AppContext.BaseDirectory, Template), _template);
         Directory.Delete(Environment.CurrentDirectory, recursive: true);
         Environment.CurrentDirectory = _currentFolder;
-        AssetStore.Forget();
+        AssetStore.ClearCache();
         ResourceManager.UnloadAll();
     }
 

@@ -46,7 +46,7 @@ public class AllocationTests : SceneTest
     {
         Showcase.Open<Controls>();
         // Ignore warnings about styles for components of other projects.
-        Troubles.Take();
+        LoggedErrors.Take();
         Pointers.Move(new(200, 200));
         Frames(10);
 

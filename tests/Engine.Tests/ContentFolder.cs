@@ -18,13 +18,13 @@ public sealed class ContentFolder : IDisposable
             File.WriteAllText(path, text);
         }
         Package.UseFolder(_folder);
-        AssetStore.Forget();
+        AssetStore.ClearCache();
     }
 
     public void Dispose()
     {
         Package.UseFolder(Path.Combine(AppContext.BaseDirectory, "content"));
-        AssetStore.Forget();
+        AssetStore.ClearCache();
         Directory.Delete(_folder, recursive: true);
     }
 }

@@ -105,7 +105,7 @@ public class HookTests : SceneTest
         tree["root"].When["create"] = () => throw new InvalidOperationException("on purpose");
         tree["root"].SceneNode.SetActive(true);
         Assert.Contains("b enable", Callbacks);
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
     }
 
     [Fact]

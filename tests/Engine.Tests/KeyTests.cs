@@ -63,10 +63,10 @@ public class KeyTests : ScreenTest
     {
         Keyboard.Press(Key.Tab);
         Keyboard.Release(Key.Tab);
-        Focus.FollowsKeys = false;
+        Focus.KeyNavigation = false;
         Keyboard.Press(Key.Down);
         Keyboard.Press(Key.Space);
-        Focus.FollowsKeys = true;
+        Focus.KeyNavigation = true;
         Assert.True(Keyboard.IsPressed(Key.Down) && Keyboard.IsPressed(Key.Space));
         Assert.Equal("", _clicked);
         Keyboard.Release(Key.Down);

@@ -149,7 +149,7 @@ public class RoutineTests : SceneTest
         _owner.StartRoutine(Steps("a", 3));
         Frames(2);
         Assert.Equal("in a1 end a2 a3", Log);
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
 
         static IEnumerator Failing()
         {

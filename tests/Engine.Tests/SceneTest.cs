@@ -13,7 +13,7 @@ public abstract class SceneTest : IDisposable
     /// <summary>The recorded callbacks of all <see cref="CallbackRecorder"/> components.</summary>
     protected static List<string> Callbacks => CallbackRecorder.Callbacks;
 
-    protected LogErrors Troubles { get; } = new();
+    protected LogErrors LoggedErrors { get; } = new();
 
     protected SceneTest() => Callbacks.Clear();
 
@@ -51,7 +51,7 @@ public abstract class SceneTest : IDisposable
             EngineObject.DestroyNow(SceneNode.Roots[0]);
         for (var finger = 0; Pointers.DownCount > 0 && finger < Fingers; finger++)
             Pointers.Release(Vector2.Zero, finger);
-        Troubles.Dispose();
+        LoggedErrors.Dispose();
     }
 }
 

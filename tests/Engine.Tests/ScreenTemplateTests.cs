@@ -88,7 +88,7 @@ public class ScreenTemplateTests : SceneTest
             """);
         var list = shop.SceneNode.GetBelow<ScrollView>()!;
         Frames(2);
-        list.Share = default;
+        list.NormalizedPosition = default;
         Frames(1);
         Assert.Equal(new(0, 140), list.Offset);
 
@@ -177,12 +177,12 @@ public class ScreenTemplateTests : SceneTest
             "Shop.xml(2): no component here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
             "Shop.xml(4): no enclosing class has a matching method OnSteal", "Shop.xml(5): there is no part Casket",
             "Shop.xml(6): 'up' is not a position",
-        ], Troubles.Take().Select(trouble => trouble.Text));
+        ], LoggedErrors.Take().Select(trouble => trouble.Text));
         Assert.True(shop.TxtGold);
 
         _content.Write(("templates/Broken.xml", "<Screen"));
         Assert.Null(AssetStore.Load<SceneNode>("Broken"));
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
     }
 
     [Fact]
@@ -197,7 +197,7 @@ public class ScreenTemplateTests : SceneTest
         var report = TemplateCheck.All().Single(report => report.Key == "Shop");
         Assert.Equal(
             ["Shop.xml(2): no enclosing class has a field TxtGlod", "Shop.xml: Shop/Basket lies outside the screen"], report.Problems);
-        Assert.Equal(4, report.LeftOut);
+        Assert.Equal(4, report.MissingCount);
     }
 
     [Fact]
@@ -208,7 +208,7 @@ public class ScreenTemplateTests : SceneTest
         _content.Write(("templates/Shop.xml", printed));
         var report = TemplateCheck.All().Single(report => report.Key == "Shop");
         Assert.Empty(report.Problems);
-        Assert.Equal(2, report.LeftOut);
+        Assert.Equal(2, report.MissingCount);
         Assert.Null(TemplateCheck.Skeleton("Nothing"));
     }
 }

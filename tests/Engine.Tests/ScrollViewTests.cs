@@ -105,7 +105,7 @@ public class ScrollViewTests : ScreenTest
             Pointers.Scroll(new(0, -1));
         Frames(120);
         Assert.Equal(new(0, 600), _view.Offset);
-        Assert.Equal(new(0, 0), _view.Share);
+        Assert.Equal(new(0, 0), _view.NormalizedPosition);
     }
 
     [Fact]
@@ -114,7 +114,7 @@ public class ScrollViewTests : ScreenTest
         var events = new List<Vector2>();
         _view.Change.Add(events.Add);
         _view.Offset = new(0, 100);
-        _view.Share = new(0, 0.5f);
+        _view.NormalizedPosition = new(0, 0.5f);
         Frames(3);
         Assert.Equal([new(0, 0.5f)], events);
 

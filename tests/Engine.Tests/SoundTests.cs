@@ -58,7 +58,7 @@ public class SoundTests : SceneTest
         Assert.Null(AssetStore.Load<SoundClip>("bad"));
         Assert.Null(AssetStore.Load<SoundClip>("bad2"));
         Assert.Null(AssetStore.Load<SoundClip>("none"));
-        Assert.NotEmpty(Troubles.Take());
+        Assert.NotEmpty(LoggedErrors.Take());
 
         content.Write(("sounds/two.wav", Wav(0, 16384, 8192, 0)));
         var clip = AssetStore.Load<SoundClip>("two")!;

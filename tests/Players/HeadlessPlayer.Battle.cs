@@ -65,7 +65,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     string IBattleSetup.RandomName() => "";
 
     /// <summary>Sends a message to the battle's server.</summary>
-    public void SendToBattle(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Put(request), callback);
+    public void SendToBattle(IMessage request, CSTcpMsg.Callback? callback = null) => _session.Send(Envelope.Wrap(request), callback);
 
     public void Play(Msg.PVPMODE mode) => Request(new Msg.CSReqPvp { Mode = mode });
 
@@ -157,7 +157,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     private void EnterBattle() => _session.Connect(_sessionAddress, connected =>
     {
         if (connected)
-            _session.SendNow(Envelope.Put(new Msg.CSReqPvpLogin { PvpId = _ticket, Id = name }), null);
+            _session.SendNow(Envelope.Wrap(new Msg.CSReqPvpLogin { PvpId = _ticket, Id = name }), null);
     });
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]

@@ -25,13 +25,13 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
         Account = null;
         server.UseForConnections();
         Lobby.RegisterMsgCallback(this);
-        Lobby.Connect(server.Endpoint, _ => Lobby.SendNow(Envelope.Put(new Msg.CSReqLogin
+        Lobby.Connect(server.Endpoint, _ => Lobby.SendNow(Envelope.Wrap(new Msg.CSReqLogin
         {
             ChannelUserId = name, AuthSDKCode = { ["token"] = $"the secret that only {name} can know" },
         }), null));
     }
 
-    public void Request(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Put(request), callback);
+    public void Request(IMessage request, CSTcpMsg.Callback? callback = null) => Lobby.Send(Envelope.Wrap(request), callback);
 
     /// <summary>Closes the connections without logging out, as if the process had been killed.</summary>
     public void Leave()

@@ -38,7 +38,7 @@ public sealed class BootTests : SceneTest
         File.WriteAllText(file, "");
         Device.UsePersistentData(file);
         Assert.Equal((_previousFolder, true), (Device.DataFolder, Device.CannotSaveData));
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
     }
 
     public override void Dispose()

@@ -113,7 +113,7 @@ public sealed class BuiltInServerTests : ServerTest
         ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
         ServerHost.CreateInstance();
         Until(() => UIPopupDialog.HasInstance && UIPopupDialog.Instance.Msg.Text == Texts.Get("Login_Damaged"));
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
         Assert.StartsWith("No accounts", File.ReadAllText(file), StringComparison.Ordinal);
 
         // The damaged file has been repaired.

@@ -19,12 +19,12 @@ public sealed class Friend
         _battle.RegisterMsgCallback(this);
         _lobby.Received += msg =>
         {
-            if (Envelope.Take(msg) is { } record)
+            if (Envelope.Unwrap(msg) is { } record)
                 _received.Add(record);
         };
         var secret = new string('x', 32) + name;
         _lobby.Connect(server.Endpoint, _ => _lobby.SendNow(
-            Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
+            Envelope.Wrap(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
     }
 
     public bool IsLoggedIn => _lobby.Logined;
@@ -32,12 +32,12 @@ public sealed class Friend
     /// <summary>Loading a battle only ends when the test calls <see cref="SendLoaded"/>.</summary>
     public bool LoadsManually { get; set; }
 
-    public void Send(IMessage request) => _lobby.Send(Envelope.Put(request), null);
+    public void Send(IMessage request) => _lobby.Send(Envelope.Wrap(request), null);
 
     public void SendLoaded()
     {
-        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
-        _battle.Send(Envelope.Put(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
+        _battle.Send(Envelope.Wrap(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady }), null);
+        _battle.Send(Envelope.Wrap(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpClientReady }), null);
     }
 
     /// <summary>Returns null if no such message was received.</summary>
@@ -60,7 +60,7 @@ public sealed class Friend
 
     [CsTcpMsgCallback(Msg.CSMsgID.NtfPvp)]
     private void OnMatchFound(CSTcpMsg msg) => _battle.Connect(msg.Ntf.Pvp.PvpTCPSvrAddr, _ => _battle.SendNow(
-        Envelope.Put(new Msg.CSReqPvpLogin { PvpId = msg.Ntf.Pvp.PvpId, Id = _name }), null));
+        Envelope.Wrap(new Msg.CSReqPvpLogin { PvpId = msg.Ntf.Pvp.PvpId, Id = _name }), null));
 
     [CsTcpMsgCallback(Msg.CSMsgID.RspPvpLogin)]
     private void OnBattleLogin(CSTcpMsg msg)

@@ -74,7 +74,7 @@ public sealed class FriendsServerTests : ServerTest
         var (connection, result) = (new TcpNetwork(), (Msg.RESULT?)null);
         var request = new Msg.CSReqLogin { ChannelUserId = Profile.Id, AuthSDKCode = { ["token"] = secret } };
         connection.Connect(HallConnector.Instance.HallNetwork.ServerAddr, _ =>
-            connection.SendNow(Envelope.Put(request), reply => result = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
+            connection.SendNow(Envelope.Wrap(request), reply => result = reply?.Rsp.ErrCode ?? Msg.RESULT.Timeout));
         Until(() =>
         {
             connection.Update();

@@ -25,7 +25,7 @@ public sealed partial class RefreshTests : ServerTest
         for (var tab = 0; tab <= tabs; tab++)
         {
             SelectTab(tab);
-            Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
+            Server.Receive(Envelope.Wrap(new Msg.CSRspReportGuid
             {
                 Awards = { Award(Msg.ITEMTYPE.Money, 700), Award(Msg.ITEMTYPE.Diamond, 70),
                     Award(Msg.ITEMTYPE.SkinPiece, 7), Award(Msg.ITEMTYPE.Crystal, 1, 3) },

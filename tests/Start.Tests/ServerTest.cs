@@ -129,7 +129,7 @@ public abstract class ServerTest : SceneTest
     /// <summary>Handles a message as if the server had sent it.</summary>
     protected static void Receive(TcpNetwork link, IMessage message)
     {
-        var msg = Envelope.Put(message);
+        var msg = Envelope.Wrap(message);
         link.HandleMsg(msg.Head.MsgId, msg);
     }
 

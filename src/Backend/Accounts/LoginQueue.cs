@@ -39,7 +39,7 @@ internal sealed class LoginQueue(GameServer server)
         if (!_hasChanged && Clock.RealTime - _lastNotified < NotifyIntervalSeconds)
             return;
         for (var i = 0; i < _waiting.Count; i++)
-            _waiting[i].Peer.Send(Envelope.Put(new Msg.CSNtfWait { Count = (uint)i + 1 }));
+            _waiting[i].Peer.Send(Envelope.Wrap(new Msg.CSNtfWait { Count = (uint)i + 1 }));
         (_hasChanged, _lastNotified) = (false, Clock.RealTime);
     }
 }

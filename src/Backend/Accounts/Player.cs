@@ -34,7 +34,7 @@ public sealed class Player(Peer peer, string id)
     public Msg.CSRspLogin Login => Account.Login;
 
     /// <summary>Sends a notification after the reply to the current request. It is dropped if the request is rejected.</summary>
-    public void Push(IMessage news) => Push(Envelope.Put(news));
+    public void Push(IMessage news) => Push(Envelope.Wrap(news));
 
     public void Push(CSTcpMsg news) => Server.Pushes.Enqueue((peer, news));
 

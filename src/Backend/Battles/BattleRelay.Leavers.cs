@@ -9,7 +9,7 @@ public sealed partial class BattleRelay
             return;
         seat.Finish = finish;
         if (seat.IsConnected)
-            _server.Pushes.Enqueue((seat.Peer!, Envelope.Put(new Msg.CSNtfEscapeDeath { EscapeDeath = finish })));
+            _server.Pushes.Enqueue((seat.Peer!, Envelope.Wrap(new Msg.CSNtfEscapeDeath { EscapeDeath = finish })));
     }
 
     private void SettleLeavers()

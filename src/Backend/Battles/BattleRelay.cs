@@ -173,6 +173,6 @@ public sealed partial class BattleRelay : IDisposable
     private void NotifyAll(IMessage news)
     {
         foreach (var seat in _seats.Where(seat => seat.IsConnected))
-            _server.Pushes.Enqueue((seat.Peer!, Envelope.Put(news)));
+            _server.Pushes.Enqueue((seat.Peer!, Envelope.Wrap(news)));
     }
 }

@@ -71,7 +71,7 @@ public sealed class Peer
     /// <summary>Disconnects the client and tells it why, because the reason decides whether it reconnects by itself.</summary>
     public void Disconnect(Msg.REASON reason)
     {
-        Send(Envelope.Put(new Msg.CSNtfKickOff { Reason = reason }));
+        Send(Envelope.Wrap(new Msg.CSNtfKickOff { Reason = reason }));
         Close();
     }
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Casts a fan of rays that pass through units and hit all of them. <see cref="GetReach"/> returns their maximum length.</summary>
+/// <summary>Casts a fan of rays that pass through units and hit all of them. <see cref="GetFreeDistance"/> returns their maximum length.</summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _isBlocking;
@@ -32,7 +32,7 @@ public sealed class RayFan
     }
 
     /// <summary>Distance to the first wall or enemy shield straight ahead, at most <paramref name="distance"/>.</summary>
-    public long GetReach(Vector2d start, Vector2d dir, long distance)
+    public long GetFreeDistance(Vector2d start, Vector2d dir, long distance)
     {
         var blocked = Collisions.RayCast(
             start, start + dir.FixMul(distance), false, Camp, CampCheckType.All,

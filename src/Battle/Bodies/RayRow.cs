@@ -1,13 +1,13 @@
 namespace Skirmish.Battle;
 
 /// <summary>Parallel rays. A collider that blocks one of them limits the length of all.</summary>
-public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, long First, long Step, bool IgnoreStart)
+public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, long FirstOffset, long OffsetStep, bool IgnoreStart)
 {
     // Rays hit colliders of every camp.
     private const int AnyCamp = 0;
 
     /// <summary>Distance to the first collider on these layers, at most <paramref name="length"/>.</summary>
-    public long GetReach(CollisionManager collisions, long length, PhysicsLayer blockingLayers)
+    public long GetFreeDistance(CollisionManager collisions, long length, PhysicsLayer blockingLayers)
     {
         for (var i = 0; i < Count; i++)
         {
@@ -30,5 +30,5 @@ public readonly record struct RayRow(Vector2d Start, Vector2d Dir, int Count, lo
         }
     }
 
-    private Vector2d GetStart(int i) => Start + Dir.rotatedLeft.FixMul(First + i * Step);
+    private Vector2d GetStart(int i) => Start + Dir.rotatedLeft.FixMul(FirstOffset + i * OffsetStep);
 }

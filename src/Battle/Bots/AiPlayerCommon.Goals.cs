@@ -180,7 +180,7 @@ public partial class AiPlayerCommon
     }
 
     private bool CanTake(Entity item) =>
-        item.GetComponent<ComItem>()?.IsFor(Entity) != false
+        item.GetComponent<ComItem>()?.IsAvailableTo(Entity) != false
         && (item.GetComponent<ComPropItem>() == null || Entity.GetComponent<ComPropPackage>() is { IsFull: false })
         && _itemFilter?.Invoke(item) != false;
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(TfEntityStateMeta))]
 public sealed class TfEntityState : EntityFilter<TfEntityStateMeta>
 {
-    protected override bool Check(TfEntityStateMeta meta, Entity entity) => meta.Type.Holds(entity);
+    protected override bool Check(TfEntityStateMeta meta, Entity entity) => meta.Type.IsMet(entity);
 }
 
 public class TfEntityStateMeta : EntityFilterMeta

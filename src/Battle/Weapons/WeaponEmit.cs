@@ -72,7 +72,7 @@ public class WeaponEmit : Weapon
     }
 
     protected override void UpdateOneAttack() =>
-        CurrentEmitDistance = _rays.GetReach(Entity.Transform2D.Pos, CurAtkDir, CastDistance);
+        CurrentEmitDistance = _rays.GetFreeDistance(Entity.Transform2D.Pos, CurAtkDir, CastDistance);
 
     // Also called if the burst is stopped early: an attack that has started is completed.
     protected override void OnEndOneAttack()

@@ -53,7 +53,7 @@ public sealed class ScenePreview : Component
         }
         Package.UseFolder(Path.Combine(output, "content"));
         ResourceManager.UnloadAll();
-        AssetStore.Forget();
+        AssetStore.ClearCache();
         IconSpriteManager.Clear();
         GameObjectPoolMgr.ClearAll();
         Show();

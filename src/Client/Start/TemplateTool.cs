@@ -13,8 +13,8 @@ internal static class TemplateTool
         var reports = TemplateCheck.All().ToArray();
         foreach (var problem in reports.SelectMany(report => report.Problems))
             Console.WriteLine(problem);
-        foreach (var report in reports.Where(report => report.LeftOut > 0))
-            Console.WriteLine($"{report.Key}: {report.LeftOut} elements are missing and are placed automatically");
+        foreach (var report in reports.Where(report => report.MissingCount > 0))
+            Console.WriteLine($"{report.Key}: {report.MissingCount} elements are missing and are placed automatically");
         return reports.Any(report => report.Problems.Count > 0) ? 1 : 0;
     }
 

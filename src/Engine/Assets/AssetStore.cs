@@ -39,7 +39,7 @@ public static class AssetStore
     }
 
     /// <summary>Clears the cache after the files have changed.</summary>
-    public static void Forget() => Loaded.Clear();
+    public static void ClearCache() => Loaded.Clear();
 
     private static Texture? LoadTexture(string key)
     {

@@ -17,7 +17,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 transform, Paint
         new(new Vector2(_transform.M11, _transform.M12).Length(), new Vector2(_transform.M21, _transform.M22).Length());
 
     /// <summary>Returns a copy of the brush with its color multiplied.</summary>
-    public Brush In(Color color) => new(_batch, _transform, _paint.Times(color));
+    public Brush WithTint(Color color) => new(_batch, _transform, _paint.Times(color));
 
     /// <summary>Draws a part of a texture, given in coordinates from 0 to 1. The texture is repeated beyond that range.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)

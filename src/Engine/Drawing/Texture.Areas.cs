@@ -26,7 +26,7 @@ public partial class Texture
     /// Starts a new atlas page, so that all following images are packed together. Otherwise this happens when a page is full, which
     /// causes a long frame.
     /// </summary>
-    public static void MakeRoom() => Atlas.StartPageIfHalfFull();
+    public static void StartAtlasPage() => Atlas.StartPageIfHalfFull();
 
     /// <summary>
     /// Returns the image's area on a texture, rendered for this scale. Resolutions are cached in steps of √2, so that an image is

@@ -5,7 +5,7 @@ public static partial class Focus
     /// <summary>
     /// Enables keyboard navigation with Tab, the arrow keys and Return. Disabled where these keys have another function.
     /// </summary>
-    public static bool FollowsKeys
+    public static bool KeyNavigation
     {
         get;
         set
@@ -24,7 +24,7 @@ public static partial class Focus
         // Mouse buttons are handled as pointer events.
         if (key is < Key.MouseLeft or > Key.MouseMiddle)
             Notify(Listener, "", (listener, _) => handled = listener.OnKey(key));
-        return handled || (FollowsKeys && Navigate(key, repeats));
+        return handled || (KeyNavigation && Navigate(key, repeats));
     }
 
     private static bool Navigate(Key key, bool repeats) => key switch

@@ -2,8 +2,8 @@ namespace Skirmish.Engine;
 
 /// <summary>The result of checking a template.</summary>
 /// <param name="Problems">Each message starts with the file and the line.</param>
-/// <param name="LeftOut">Number of nodes that the class needs, but that are missing in the file.</param>
-public sealed record TemplateReport(string Key, IReadOnlyList<string> Problems, int LeftOut);
+/// <param name="MissingCount">Number of nodes that the class needs, but that are missing in the file.</param>
+public sealed record TemplateReport(string Key, IReadOnlyList<string> Problems, int MissingCount);
 
 /// <summary>Tools for authors of templates.</summary>
 public static class TemplateCheck

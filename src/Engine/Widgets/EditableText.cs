@@ -76,11 +76,11 @@ internal sealed class EditableText : Graphic
         var layout = Layout;
         ScrollToCaret(box.Size);
         if (_field.IsEditing)
-            DrawSelection(brush.In(Theme.Primary with { a = 0.5f }), layout);
+            DrawSelection(brush.WithTint(Theme.Primary with { a = 0.5f }), layout);
         var corner = Corner;
-        brush.In(_field.TextColor).Text(layout, new(corner.X, corner.Y - layout.Height, layout.Width, layout.Height), new(0, 1));
+        brush.WithTint(_field.TextColor).Text(layout, new(corner.X, corner.Y - layout.Height, layout.Width, layout.Height), new(0, 1));
         if (_field.IsEditing && (Clock.RealTime - _field.CaretMoveTime) % BlinkTime < BlinkTime / 2)
-            brush.In(_field.TextColor).Sprite(Shapes.Box, AreaOf(CaretAt, CaretWidth));
+            brush.WithTint(_field.TextColor).Sprite(Shapes.Box, AreaOf(CaretAt, CaretWidth));
     }
 
     private void DrawSelection(in Brush brush, TextLayout layout)

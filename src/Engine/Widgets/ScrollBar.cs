@@ -20,7 +20,7 @@ internal sealed class ScrollBar : Graphic
 
     protected override void Draw(in Brush brush, in Rect box)
     {
-        var (range, position) = (_view.Range, _view.Share);
+        var (range, position) = (_view.Range, _view.NormalizedPosition);
         var length = Vector2.Max(box.Size * box.Size / (box.Size + range), new(MinLength)) - new Vector2(2 * Margin);
         var start = box.Min + new Vector2(Margin) + position * (box.Size - length - new Vector2(2 * Margin));
         if (range.Y > 0)

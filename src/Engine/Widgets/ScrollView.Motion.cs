@@ -57,7 +57,7 @@ public sealed partial class ScrollView
         if (Offset == _reportedOffset)
             return;
         _reportedOffset = Offset;
-        Change.Raise(Share);
+        Change.Raise(NormalizedPosition);
     }
 
     /// <summary>

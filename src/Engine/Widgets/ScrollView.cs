@@ -35,7 +35,7 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     }
 
     /// <summary>Scroll position from (0, 0) for the lower left end of the content to (1, 1) for the upper right.</summary>
-    public Vector2 Share
+    public Vector2 NormalizedPosition
     {
         get
         {

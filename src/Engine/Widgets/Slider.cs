@@ -55,9 +55,9 @@ public sealed class Slider : Graphic, IPressed, IDragged, IFocused
         var height = knob > 0 ? Math.Min(Thickness, box.height) : box.height;
         var track = new Rect(box.x, box.Center.Y - height / 2, box.width, height);
         var end = knob + (box.width - knob) * Value;
-        brush.In(Track).Sliced(Shapes.Capsule, track);
+        brush.WithTint(Track).Sliced(Shapes.Capsule, track);
         if (end > 0)
-            brush.In(Bar).Sliced(Shapes.Capsule, track with { width = Math.Max(end, height) });
+            brush.WithTint(Bar).Sliced(Shapes.Capsule, track with { width = Math.Max(end, height) });
         if (knob > 0)
             brush.Sprite(Shapes.Disc, new(box.x + end - knob, box.Center.Y - knob / 2, knob, knob));
     }

@@ -55,7 +55,7 @@ public sealed class Toggle : Graphic, IClicked
             return;
         var height = Math.Min(Height, box.height);
         var track = new Rect(box.x + box.width - 1.8f * height, box.Center.Y - height / 2, 1.8f * height, height);
-        brush.In(Value ? Theme.Primary : Theme.Plain).Sliced(Shapes.Capsule, track);
+        brush.WithTint(Value ? Theme.Primary : Theme.Plain).Sliced(Shapes.Capsule, track);
         var knob = track.Grow(-3);
         brush.Sprite(Shapes.Disc, knob with { x = Value ? knob.x + knob.width - knob.height : knob.x, width = knob.height });
     }

@@ -68,7 +68,7 @@ public sealed class MeasuredList : Component
     }
 
     /// <summary>Updates all rows after the content of entries has changed.</summary>
-    public void ShowAgain()
+    public void RefreshRows()
     {
         if (_started)
             Arrange(ScrollPosition.Row, ScrollPosition.HiddenLength);

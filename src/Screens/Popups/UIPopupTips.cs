@@ -3,7 +3,7 @@ namespace Skirmish.Screens;
 /// <summary>Shows a message that disappears automatically, or a tooltip beside an object. Only the latest one is visible.</summary>
 [AutoCreateSingleton]
 [ResourceConfig("UI/Popup/UIPopupTips")]
-public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
+public sealed partial class UIPopupTips : FadingMessage<UIPopupTips>
 {
     // Quieter, because a message often follows another sound.
     private const float MessageVolume = 0.5f;

@@ -57,7 +57,7 @@ public sealed class CSTcpMsg
     /// True if this is the reply to the request with this sequence number. Servers that do not return sequence numbers reply to the
     /// latest request.
     /// </summary>
-    public bool Answers(uint seq) => Head.Seq == 0 || Head.Seq == seq;
+    public bool IsReplyTo(uint seq) => Head.Seq == 0 || Head.Seq == seq;
 
     /// <summary>
     /// Writes the packed message to the start of <paramref name="bytes"/> and returns its length. Returns 0 if the id has no body.

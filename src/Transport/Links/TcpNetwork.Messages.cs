@@ -43,7 +43,7 @@ public sealed partial class TcpNetwork
     public void HandleMsg(Msg.CSMsgID id, CSTcpMsg? msg)
     {
         // A late reply must not complete a newer request with the same id.
-        if (_waitTable.TryGetValue(id, out var info) && msg?.Answers(info.Seq) != false && _waitTable.Remove(id))
+        if (_waitTable.TryGetValue(id, out var info) && msg?.IsReplyTo(info.Seq) != false && _waitTable.Remove(id))
             InvokeCallback(info.Callback, msg);
         if (msg == null)
             return;

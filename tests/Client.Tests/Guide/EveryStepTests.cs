@@ -197,7 +197,7 @@ public sealed class EveryStepTests : ServerTest
     internal static void GiveCharm()
     {
         var reply = new Msg.CSRspReportGuid { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 1 } } } };
-        Server.Receive(Envelope.Put(reply));
+        Server.Receive(Envelope.Wrap(reply));
     }
 
     private static void Tap()

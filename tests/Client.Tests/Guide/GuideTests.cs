@@ -129,7 +129,7 @@ public sealed class GuideTests : ServerTest
     {
         EnterHall("Wick");
         Until(() => Current?.Id == 1);
-        Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "fern", TeamId = 7, Mode = Msg.PVPMODE.Normal }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfInviteJoinTeam { Id = "fern", TeamId = 7, Mode = Msg.PVPMODE.Normal }));
         Frames(10);
         Assert.False(UIInviteTips.HasInstance);
 

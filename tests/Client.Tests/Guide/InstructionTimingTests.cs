@@ -45,7 +45,7 @@ public sealed class InstructionTimingTests : ServerTest
         EnterHall("Wick");
         GuideManager.Instance.SkipAll();
         var award = new Msg.Award { Type = Msg.ITEMTYPE.SoulCrystal, Para = { 9999 } };
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid { Awards = { award } }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspReportGuid { Awards = { award } }));
         EveryStepTests.GiveCharm();
         Until(() =>
         {

@@ -71,7 +71,7 @@ public class AwardTests : SceneTest
     [Fact]
     public void Random_bonuses_of_a_purchase_are_shown_separately()
     {
-        Server.Receive(Envelope.Put(new Msg.CSRspBuyPiece { Awards = { Patches(15) }, LotteryAwards = { Patches(5) } }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspBuyPiece { Awards = { Patches(15) }, LotteryAwards = { Patches(5) } }));
         foreach (var (count, isGift) in new[] { ("× 15", false), ("× 5", true) })
         {
             Frames(3);
@@ -218,7 +218,7 @@ public class AwardTests : SceneTest
     private static Msg.Award Patches(int count) => new() { Type = Msg.ITEMTYPE.SkinPiece, Para = { count } };
 
     private static void ReceiveAwards(params ReadOnlySpan<Msg.Award> awards) =>
-        Server.Receive(Envelope.Put(new Msg.CSRspGetMailAward { Awards = { awards.ToArray() } }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspGetMailAward { Awards = { awards.ToArray() } }));
 
     private static void Press()
     {

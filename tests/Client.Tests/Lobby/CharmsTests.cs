@@ -50,7 +50,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Pointers.Release(to);
         Expect(slot: 2, dragged);
 
-        Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
         Screen.ShowPage(2);
         Frames(2);
         charm = Charm(0).Id;
@@ -79,7 +79,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     [Fact]
     public void A_rejected_change_of_the_charm_page_is_reverted()
     {
-        Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
         UIHallRoleInfoDetail.ShowRoleSkin(RoleDataMgr.Instance.ValidRoles[0]);
         Frames(2);
         UIHallRoleInfoDetail.Instance.DDPages.Value = 1;
@@ -90,9 +90,9 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
 
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
     {
-        _requests.Add(Envelope.Take(msg)!);
+        _requests.Add(Envelope.Unwrap(msg)!);
         if (_reply != null)
-            Server.Receive(Envelope.Put(_reply));
+            Server.Receive(Envelope.Wrap(_reply));
         else
             noReply();
     }

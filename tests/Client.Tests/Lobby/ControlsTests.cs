@@ -25,7 +25,7 @@ public class ControlsTests : SceneTest, ILobbyLink
         Pointers.Click(price);
         Assert.Equal(12u, Assert.Single(_requests).Req.BuyRole.RoleId);
 
-        Server.Receive(Envelope.Put(new Msg.CSRspBuyRole
+        Server.Receive(Envelope.Wrap(new Msg.CSRspBuyRole
         {
             RoleId = 12, Consumes = { new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { 2500 } } },
         }));
@@ -40,7 +40,7 @@ public class ControlsTests : SceneTest, ILobbyLink
         Frames(2);
         Assert.Empty(Below<LobbyPartsFighter>());
         var row = Below<PlayerView>().First();
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayersBaseInfo
+        Server.Receive(Envelope.Wrap(new Msg.CSRspPlayersBaseInfo
         {
             Info = { new Msg.CSDTPlayerBaseInfo { Id = row.UserId, UsrName = "Wick" } },
         }));

@@ -12,9 +12,9 @@ public sealed class FightersTests : SceneTest
         Gallery.Open(nameof(UIHallRoleInfo));
         Frames(3);
         var list = UIHallRoleInfo.Instance.Scroll;
-        list.Share = default;
+        list.NormalizedPosition = default;
         var bought = RoleDataMgr.Instance.GetAllRoleDatas(Msg.ROLETYPE.Null, bNot: true)[0].ID;
-        Server.Receive(Envelope.Put(new Msg.CSRspBuyRole { RoleId = bought }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspBuyRole { RoleId = bought }));
         Frames(2);
         var card = list.SceneNode.GetAllBelow<UIHallRoleInfoItem>().Single(card => card.RoleId == bought).SceneNode;
         Assert.InRange(-card.LocalPosition.Y - list.Offset.Y, 0, list.SceneNode.Rectangle!.Size.Y);
@@ -39,7 +39,7 @@ public sealed class FightersTests : SceneTest
     public void An_unknown_favourite_fighter_is_replaced_in_the_room()
     {
         Gallery.Open(nameof(UIHallNewPvpMath));
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "Pip" }, Stat = new() { MostUsedRole = 999 } }));
+        Server.Receive(Envelope.Wrap(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "Pip" }, Stat = new() { MostUsedRole = 999 } }));
         Frames(20);
         var seats = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>();
         Assert.NotEmpty(seats);

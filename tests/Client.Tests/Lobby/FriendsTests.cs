@@ -14,7 +14,7 @@ public sealed class FriendsTests : SceneTest
         var row = UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()[0];
         var charm = RuneDataMgr.Instance.RuneList.First(rune => rune.ChipCount > 1);
         var (id, pieces) = (row.Player.UserId, charm.ChipCount);
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayersCrystalInfo
+        Server.Receive(Envelope.Wrap(new Msg.CSRspPlayersCrystalInfo
         {
             Ids = { id }, CrystalInfo = { new Msg.CSDTCrystalInfo { Id = id, CrystalId = charm.ID, Count = 1, RequestCount = 5 } },
         }));

@@ -74,7 +74,7 @@ public sealed class MomentsBoardTests : SceneTest
         ReceivePost(988);
         Assert.Equal(state, detail.Data);
 
-        static void ReceivePost(ulong number) => Server.Receive(Envelope.Put(new Msg.CSRspGetCircleStateDatas
+        static void ReceivePost(ulong number) => Server.Receive(Envelope.Wrap(new Msg.CSRspGetCircleStateDatas
         {
             Ids = { number }, States = { new Msg.CSDTCircleStateData { Id = number, PlayerId = "Pip" } },
         }));

@@ -76,7 +76,7 @@ public sealed class NavigationTests : ServerTest
     public void Monthly_rewards_open_at_the_current_day()
     {
         EnterHall("Wick");
-        Server.Receive(Envelope.Put(new Msg.CSNtfPassDayBody { LoginDays = new() { LoinDays = new() { Days = 25 } } }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfPassDayBody { LoginDays = new() { LoinDays = new() { Days = 25 } } }));
         HallState.Go(HallBattlePassportState.Name, new PageTarget(2));
         Frames(3);
         Assert.True(UIHallBattlePassport.Instance.SceneNode.GetBelow<UIRewardsMLA>()!.Scroll.Offset.Y > 0);

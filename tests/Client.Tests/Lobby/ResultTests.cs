@@ -139,11 +139,11 @@ public sealed class ResultTests : ServerTest
         EnterHall("Wick");
         var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
         var played = new Msg.CSDTRankSeasonInfo { CompetitionCnt = 4, CompetitionWinCnt = 3, MaxMMR = 480 };
-        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfPvpStatus
         {
             Status = 1, Lvl = 1, Stat = new() { CurSeason = season, SeasonInfo = { [season] = played } },
         }));
-        Server.Receive(Envelope.Put(new Msg.CSNtfRankSeasonEval { Index = season }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfRankSeasonEval { Index = season }));
         Until(() => UIRankSeasonEval.HasInstance);
         Assert.Equal(DanDataMgr.Instance.GetDanName(4), UIRankSeasonEval.Instance.DanTxt.Text);
 

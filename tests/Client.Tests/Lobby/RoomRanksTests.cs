@@ -18,7 +18,7 @@ public sealed class RoomRanksTests : SceneTest, ILobbyLink
         {
             Id = rank == 30 ? "You" : $"p{rank}", Rank = rank, Number = (uint)(100 - rank),
         });
-        Server.Receive(Envelope.Put(new Msg.CSRspGetNumRank
+        Server.Receive(Envelope.Wrap(new Msg.CSRspGetNumRank
         {
             Type = Msg.RANKTYPE.Escape, Rank = 30, Items = { rows }, RankTopCount = 50, RankThreshold = 50,
         }));

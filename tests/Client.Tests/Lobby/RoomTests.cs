@@ -140,7 +140,7 @@ public sealed class RoomTests : ServerTest
         Until(() => UIHallMain.HasInstance && !Team.IsValid);
 
         static void Invite() =>
-            Server.Receive(Envelope.Put(new Msg.CSNtfInviteJoinTeam { Id = "pip", TeamId = 7, Mode = Msg.PVPMODE.Custom }));
+            Server.Receive(Envelope.Wrap(new Msg.CSNtfInviteJoinTeam { Id = "pip", TeamId = 7, Mode = Msg.PVPMODE.Custom }));
 
         void Escape()
         {
@@ -320,7 +320,7 @@ public sealed class RoomTests : ServerTest
             .SelectMany(SkinDataMgr.Instance.GetSkinListByRoleId).First(skin => !skin.IsOwn).SkinId;
         UIHallRoleInfoDetail.ShowRoleSkin(skin);
         LogInAgain();
-        Server.Receive(Envelope.Put(new Msg.CSRspReportGuid
+        Server.Receive(Envelope.Wrap(new Msg.CSRspReportGuid
         {
             Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { (int)skin } } },
         }));
@@ -362,7 +362,7 @@ public sealed class RoomTests : ServerTest
 
         void ReceiveStatuses(Func<int, bool> isFree)
         {
-            Server.Receive(Envelope.Put(new Msg.CSRspPlayersStatusInfo
+            Server.Receive(Envelope.Wrap(new Msg.CSRspPlayersStatusInfo
             {
                 Info =
                 {
@@ -402,7 +402,7 @@ public sealed class RoomTests : ServerTest
 
     private static void ReachLevel(uint level)
     {
-        Server.Receive(Envelope.Put(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
         Frames(3);
     }
 

@@ -73,7 +73,7 @@ public sealed class BattleFlowTests : SceneTest
         broken.PlayerDatas.Add(null!);
         Until(() => BattleRunState.IsInstanceActive);
         Assert.NotSame(broken, GameStuff.GameCreateaInfo);
-        Assert.NotEmpty(Troubles.Take());
+        Assert.NotEmpty(LoggedErrors.Take());
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class FnChangePos : Function<FnChangePosMeta>
         // The moved entity is always selected relative to the executor.
         var mover = GameCommon.GetEntity(meta.SourceType, executor, executor);
         var destination = GameCommon.GetEntity(meta.TargetType, executor, target);
-        if (mover == null || destination == null || !EntityCheckType.Alive.Holds(mover) || !EntityCheckType.Alive.Holds(destination))
+        if (mover == null || destination == null || !EntityCheckType.Alive.IsMet(mover) || !EntityCheckType.Alive.IsMet(destination))
             return false;
 
         mover.Transform2D.SetPosition(destination.Transform2D.Pos, TransformType.Warp, executor);

@@ -9,7 +9,7 @@ public sealed class FnExchangePos : Function<FnExchangePosMeta>
         // The first entity is always selected relative to the executor.
         var first = GameCommon.GetEntity(meta.SourceType, executor, executor);
         var second = GameCommon.GetEntity(meta.TargetType, executor, target);
-        if (first == null || second == null || !EntityCheckType.Alive.Holds(first) || !EntityCheckType.Alive.Holds(second)
+        if (first == null || second == null || !EntityCheckType.Alive.IsMet(first) || !EntityCheckType.Alive.IsMet(second)
             || second.Abnormity.Check(EntityAbnormityType.IgnoreCtrl))
         {
             return false;

@@ -17,7 +17,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
     /// <summary>The state of camp 1 and camp 2.</summary>
     public readonly CampInfo[] CampInfos = [new(), new()];
 
-    private readonly PlayersAround _players = new();
+    private readonly NearbyPlayers _players = new();
     private int _stopOccupyTimeMs;
 
     /// <summary>A camp's progress towards victory, and the number of its players in the area.</summary>
@@ -33,7 +33,7 @@ public class ComCtrlArea : ComBase<ResCtrlArea>, IFrameUpdator
     public uint CurrentOccupyCamp { get; private set; }
     public long CurrentOccupyRatio { get; private set; }
 
-    /// <summary>The only camp that has players inside. 0 for none, <see cref="PlayersAround.BothCamps"/> for both.</summary>
+    /// <summary>The only camp that has players inside. 0 for none, <see cref="NearbyPlayers.BothCamps"/> for both.</summary>
     public uint CurrentOccupyingCamp => _players.Camp;
 
     public bool AnyPlayerInArea => CurrentOccupyingCamp != 0;

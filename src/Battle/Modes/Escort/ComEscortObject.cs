@@ -23,7 +23,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
     public Action? PathUpdateCallback;
     public Action<EscortState>? EscortStateChgCallback;
 
-    private readonly PlayersAround _players = new();
+    private readonly NearbyPlayers _players = new();
     private readonly PoolObjectHandleList<Entity> _checkPointList = [];
     private PoolObjectHandle<Entity> _targetEntity;
     private int _backDelayFrame;
@@ -60,7 +60,7 @@ public partial class ComEscortObject : ComBase<ResEscortObject>, IFrameUpdator
 
     public Entity? GetCheckPoint(int idx) => idx >= 0 && idx < _checkPointList.Count ? _checkPointList[idx] : null;
 
-    public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
+    public bool CheckInArea(Entity? entity) => NearbyPlayers.IsNear(Entity, Radius, entity);
 
     public void UpdateFrame()
     {

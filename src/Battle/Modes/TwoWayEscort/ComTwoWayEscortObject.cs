@@ -11,7 +11,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
 {
     public Action? PathUpdateCallback;
 
-    private readonly PlayersAround _players = new();
+    private readonly NearbyPlayers _players = new();
     private readonly PoolObjectHandleList<Entity> _targetList = [];
     private PoolObjectHandle<Entity> _checkPoint;
 
@@ -20,7 +20,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     /// <summary>The number of players of camp 1 and camp 2 near the object.</summary>
     public int[] CampPlayerCount => _players.Counts;
 
-    /// <summary>The only camp that has players near the object. 0 for none, <see cref="PlayersAround.BothCamps"/> for both.</summary>
+    /// <summary>The only camp that has players near the object. 0 for none, <see cref="NearbyPlayers.BothCamps"/> for both.</summary>
     public uint CurrentOccupyCamp => _players.Camp;
 
     /// <summary>True if the owner has pushed the object to the end of its route.</summary>
@@ -29,7 +29,7 @@ public partial class ComTwoWayEscortObject : ComBase<ResTwoWayEscortObject>, IFr
     // The object belongs to the camp of its entity.
     private uint Owner => Entity.CampId;
 
-    public bool CheckInArea(Entity? entity) => PlayersAround.IsNear(Entity, Radius, entity);
+    public bool CheckInArea(Entity? entity) => NearbyPlayers.IsNear(Entity, Radius, entity);
 
     /// <summary>The goal marker that belongs to the camp.</summary>
     public Entity? GetTargetEntity(uint campId)

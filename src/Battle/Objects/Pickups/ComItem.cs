@@ -24,11 +24,11 @@ public class ComItem : ComBase<ResItem>
     }
 
     /// <summary>Checks whether the item is available to the character's team.</summary>
-    public bool IsFor(Entity taker) => GameCommon.Check(Meta.Camp, Entity, taker);
+    public bool IsAvailableTo(Entity taker) => GameCommon.Check(Meta.Camp, Entity, taker);
 
     private bool CanBeTakenBy(Entity taker) =>
         !Entity.Destroyed
-        && IsFor(taker)
+        && IsAvailableTo(taker)
         && taker.Unit is ComPlayerUnit { IsAlive: true }
         && !Entity.Abnormity.Check(EntityAbnormityType.IgnoreCollision);
 }

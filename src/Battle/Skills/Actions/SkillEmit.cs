@@ -24,7 +24,7 @@ public sealed class SkillEmit : Skill
     public bool IsEmitting { get; private set; }
 
     /// <summary>The current length of the beam.</summary>
-    public long Reach => _rays.GetReach(Start, TargetDir, base.CastDistance);
+    public long BeamLength => _rays.GetFreeDistance(Start, TargetDir, base.CastDistance);
 
     private Vector2d Start => Entity.Transform2D.Pos + TargetDir.FixMul(Meta.EmitOffset);
 
@@ -141,7 +141,7 @@ public sealed class SkillEmit : Skill
 
     private void Emit()
     {
-        _rays.Cast(Start, TargetDir, Reach, Meta.RayCount, Meta.Angle);
+        _rays.Cast(Start, TargetDir, BeamLength, Meta.RayCount, Meta.Angle);
         foreach (var target in _rays.Hits)
         {
             if (target != null)

@@ -18,7 +18,7 @@ public sealed class SkillHook : Skill
     public SkillHookMeta Meta => (SkillHookMeta)Res.Meta!;
 
     /// <summary>True while the hook is thrown.</summary>
-    public bool IsOut { get; private set; }
+    public bool IsHookThrown { get; private set; }
 
     public override Vector2d GetDefaultDirection() => GetDirectionToTarget(GetMoveDirection());
 
@@ -66,7 +66,7 @@ public sealed class SkillHook : Skill
 
     private void SetIsOut(bool isOut)
     {
-        IsOut = isOut;
+        IsHookThrown = isOut;
         if (Meta.HookBone.Length > 0)
             _visual ??= BattleHost.View.Attach(this);
 

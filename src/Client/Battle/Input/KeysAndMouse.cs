@@ -41,7 +41,7 @@ public sealed class KeysAndMouse : Component
     // The arrow keys move the fighter, and not the focus of the user interface.
     protected override void OnUpdate()
     {
-        Focus.FollowsKeys = !AcceptsKeys;
+        Focus.KeyNavigation = !AcceptsKeys;
         DetectInputDevice();
         // Use a large cursor: the default one is hard to see in a fight.
         Pointers.CursorImage = IsInUse && AcceptsKeys ? _aimCursor : null;
@@ -57,7 +57,7 @@ public sealed class KeysAndMouse : Component
 
     protected override void OnDisable()
     {
-        Focus.FollowsKeys = true;
+        Focus.KeyNavigation = true;
         Pointers.CursorImage = null;
     }
 

@@ -45,6 +45,6 @@ public sealed class UITwoWayEscortInfo : UIPushingInfo<UITwoWayEscortInfo>
         ShowState(
             isFront: pusher == GameStuff.HostCamp,
             isBack: pusher == GameStuff.EnemyCamp,
-            isFight: pusher == PlayersAround.BothCamps);
+            isFight: pusher == NearbyPlayers.BothCamps);
     }
 }

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>Base class of messages over the battle. Hidden while there is no message.</summary>
-public abstract class BattleBanner<T> : PassingMessage<T> where T : BattleBanner<T>
+public abstract class BattleBanner<T> : FadingMessage<T> where T : BattleBanner<T>
 {
     public static void Hide() => IsVisable = false;
 

@@ -12,14 +12,14 @@ public sealed class Spotlight : Graphic
 
     protected override void Draw(in Brush brush, in Rect box)
     {
-        var dark = brush.In(Theme.Backdrop with { a = Darkness });
+        var dark = brush.WithTint(Theme.Backdrop with { a = Darkness });
         float[] edges = [box.y, .. Holes.SelectMany(static hole => new[] { hole.Area.y, hole.Area.Max.Y }), box.Max.Y];
         Array.Sort(edges);
         for (var i = 1; i < edges.Length; i++)
             DrawBand(dark, box, edges[i - 1], edges[i]);
 
         var phase = (float)(Clock.RealTime / FlashTime % 1 * 2);
-        var bright = brush.In(Color.White with { a = (1 - MathF.Abs(1 - phase)) * MaxFlashAlpha });
+        var bright = brush.WithTint(Color.White with { a = (1 - MathF.Abs(1 - phase)) * MaxFlashAlpha });
         foreach (var (hole, flash) in Holes)
         {
             if (flash)

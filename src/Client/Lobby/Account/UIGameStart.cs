@@ -66,12 +66,12 @@ public sealed class UIGameStart : Component
     private void Request<T>(IMessage request, Action<T> onReply) where T : class, IMessage
     {
         UIScreenLock.Add(this, Timeout);
-        HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(request), reply =>
+        HallConnector.Instance.HallNetwork.SendNow(Envelope.Wrap(request), reply =>
         {
             UIScreenLock.Remove(this);
             if (!this)
                 return;
-            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Take(reply) is T body)
+            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Unwrap(reply) is T body)
                 onReply(body);
             else
                 NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } error ? error : Texts.Get("NetworkRequestTimeOut"));

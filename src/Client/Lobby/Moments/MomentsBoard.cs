@@ -52,7 +52,7 @@ public sealed class MomentsBoard : Component
     {
         Detail.SceneNode.SetActive(false);
         ObjNoMore.SetActive(false);
-        this.Watch(List.ShowAgain, MomentsMgr.Instance.StateDataChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
+        this.Watch(List.RefreshRows, MomentsMgr.Instance.StateDataChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
     }
 
     protected override void OnUpdate()

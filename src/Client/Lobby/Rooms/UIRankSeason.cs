@@ -39,7 +39,7 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
     protected override void OnStart()
     {
         Arrangement.Run(SRDans.SceneNode);
-        SRDans.Share = new((Player.DanLv - 1f) / Math.Max(1, DanDataMgr.Instance.DanDatas.Count - 1), 1);
+        SRDans.NormalizedPosition = new((Player.DanLv - 1f) / Math.Max(1, DanDataMgr.Instance.DanDatas.Count - 1), 1);
     }
 
     [Control]

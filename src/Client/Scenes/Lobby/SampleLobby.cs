@@ -12,7 +12,7 @@ public sealed class SampleLobby : Component, ILobbyLink
     private readonly List<CSTcpMsg> _replies = [];
 
     /// <summary>Puts the player and two friends into a room of this mode.</summary>
-    public static void EnterRoom(Msg.PVPMODE mode) => Server.Receive(Envelope.Put(new Msg.CSRspJoinTeam
+    public static void EnterRoom(Msg.PVPMODE mode) => Server.Receive(Envelope.Wrap(new Msg.CSRspJoinTeam
     {
         TeamId = 4711, Mode = mode, Captain = "You", Ids = { "Pip", "Dusty" }, ReadyIds = { "Pip" },
         Slots = { [1] = "You", [2] = "Pip", [4] = "Dusty", [5] = "AI_5" }, RequestChangeSlotTimeOut = 15,
@@ -22,12 +22,12 @@ public sealed class SampleLobby : Component, ILobbyLink
     /// <summary>Starts the vote on the next map, with one vote given.</summary>
     public static void StartVote()
     {
-        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMapStart
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfVoteMapStart
         {
             Maps = { Msg.MAPTYPE.Kill, Msg.MAPTYPE.Football, Msg.MAPTYPE.Hook },
             Players = { new Msg.PvpPlayerData { Id = "You", Index = 1 }, new Msg.PvpPlayerData { Id = "Pip", Index = 2 } },
         }));
-        Server.Receive(Envelope.Put(new Msg.CSNtfVoteMap { Type = Msg.MAPTYPE.Football, Index = 2 }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfVoteMap { Type = Msg.MAPTYPE.Football, Index = 2 }));
     }
 
     /// <summary>Stores the pictures that the client would otherwise download.</summary>
@@ -41,7 +41,7 @@ public sealed class SampleLobby : Component, ILobbyLink
     void ILobbyLink.Send(CSTcpMsg msg, Action noReply)
     {
         if (Envelope.RecordOf(CSTcpMsg.ReplyTo(msg.Head.MsgId)) is { } reply)
-            _replies.Add(Envelope.Put(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Take(msg))));
+            _replies.Add(Envelope.Wrap(_sampleData.Fill((IMessage)Activator.CreateInstance(reply)!, Envelope.Unwrap(msg))));
     }
 
     protected override void OnCreate()
@@ -72,18 +72,18 @@ public sealed class SampleLobby : Component, ILobbyLink
         Purse.Give(account, SampleItems());
         SelfPlayerInfo.Instance.Login(account);
         Push(new Msg.CSNtfFollowList());
-        Server.Receive(Envelope.Put(SampleClan.Make()));
+        Server.Receive(Envelope.Wrap(SampleClan.Make()));
         AddMail("Soup", "You came back! Most people run from my soup.", 100, isRead: false);
         AddMail("About the key", "It winds the big clock. Whoever holds it is chased by everybody else.", 0, isRead: true);
         EnterRoom(Msg.PVPMODE.Custom);
         StartVote();
-        Server.Receive(Envelope.Put(new Msg.CSNtfNewFunction { GroupId = 2 }));
-        Server.Receive(Envelope.Put(SampleActivities.FeaturePoll(account.ServerTime)));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfNewFunction { GroupId = 2 }));
+        Server.Receive(Envelope.Wrap(SampleActivities.FeaturePoll(account.ServerTime)));
         Push(new Msg.CSNtfTeamMsg());
         ChatMgr.Instance.AddInviteInfo("Pip", account.ServerTime, """{"RoomId": 4712, "RoomType": 5, "InviteDes": "Bring a spoon."}""");
         for (var i = 0; i < 30; i++)
             Push(new Msg.CSNtfWorldChat());
-        Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo
+        Server.Receive(Envelope.Wrap(new Msg.CSRspPlayerDetailInfo
         {
             Base = new()
             {
@@ -101,7 +101,7 @@ public sealed class SampleLobby : Component, ILobbyLink
                 Id = (uint)type + 1, Type = type, Ts = account.ServerTime - 900,
                 Para = { ["Id"] = "Pip", ["CircleId"] = "1", ["Message"] = SampleData.EditText("Not me!"), ["IsResponse"] = "0" },
             };
-            Server.Receive(Envelope.Put(new Msg.CSNTFCircleNotice { Notice = news }));
+            Server.Receive(Envelope.Wrap(new Msg.CSNTFCircleNotice { Notice = news }));
         }
         OnUpdate();
         // Close the popups that open automatically.
@@ -156,5 +156,5 @@ public sealed class SampleLobby : Component, ILobbyLink
         Server.Receive(msg);
     }
 
-    private void Push(IMessage push) => Server.Receive(Envelope.Put(_sampleData.Fill(push)));
+    private void Push(IMessage push) => Server.Receive(Envelope.Wrap(_sampleData.Fill(push)));
 }

@@ -40,7 +40,7 @@ public sealed partial class GameWorld
         foreach (var progress in CreateModels(context.EntityMgr.EntityList))
             yield return progress;
         GameCamera.Refresh(immediately: true);
-        Texture.MakeRoom();
+        Texture.StartAtlasPage();
         yield return 0.99f;
 
         _loaded = true;

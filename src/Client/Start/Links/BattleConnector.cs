@@ -43,7 +43,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         Instance.TcpNetwork.Send(msg, callback);
     }
 
-    public static void SendMsg(IMessage request, CSTcpMsg.Callback? callback = null) => SendMsg(Envelope.Put(request), callback);
+    public static void SendMsg(IMessage request, CSTcpMsg.Callback? callback = null) => SendMsg(Envelope.Wrap(request), callback);
 
     public void Login(BattleLoginParam param, LoginCallback callback)
     {
@@ -113,7 +113,7 @@ public sealed class BattleConnector : MonoSingleton<BattleConnector>, IBattleLin
         TcpNetwork.Connect(LoginParam!.TcpAddr, connected =>
         {
             if (connected)
-                TcpNetwork.SendNow(Envelope.Put(LoginRequest(LoginParam.BattleId)), null);
+                TcpNetwork.SendNow(Envelope.Wrap(LoginRequest(LoginParam.BattleId)), null);
             else
                 CompleteLogin(null, 0);
         });

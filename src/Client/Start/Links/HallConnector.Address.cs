@@ -61,7 +61,7 @@ public sealed partial class HallConnector
             callback();
             return;
         }
-        var request = Envelope.Put(new Msg.CSReqServerAddr { ApkVersion = Device.Version });
+        var request = Envelope.Wrap(new Msg.CSReqServerAddr { ApkVersion = Device.Version });
         _balance.Connect(BalanceSvrUrlPort, connected =>
         {
             if (connected)

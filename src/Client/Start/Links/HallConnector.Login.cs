@@ -49,7 +49,7 @@ public sealed partial class HallConnector
                 return;
             }
             _waitingSince = Clock.RealTime;
-            HallNetwork.SendNow(Envelope.Put(LoginRequest(type)), null);
+            HallNetwork.SendNow(Envelope.Wrap(LoginRequest(type)), null);
         });
     }
 

@@ -48,7 +48,7 @@ public sealed class ScenarioTests : SceneTest
         scenario.Start(() => scenario.Events.Add("callback"));
         Frames(5);
         Assert.Equal(["start", "stop", "callback"], scenario.Events);
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
     }
 
     private sealed class TestScenario(int frames) : Scenario

@@ -57,7 +57,7 @@ public class StageTests : SceneTest
         GameStuff.RemovePresentationUpdator(broken);
         GameStuff.RemovePresentationUpdator(last);
         Assert.Equal(1, shown);
-        Assert.Single(Troubles.Take());
+        Assert.Single(LoggedErrors.Take());
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class FcRayCast : CastClip<FcRayCast, FcRayCastMeta>
         var rays = GetRays();
         var length = Meta.Dist.GetLength(Param);
         if (Meta.Block != 0)
-            length = rays.GetReach(Context.CollisionMgr, length, Meta.Block);
+            length = rays.GetFreeDistance(Context.CollisionMgr, length, Meta.Block);
 
         Param.SetLong((int)Meta.DistStoreIdx, length);
         rays.Cast(Context.CollisionMgr, length, Meta.Mask, CanHit, AddHit);

@@ -12,7 +12,7 @@ public enum EntityCheckType
 
 public static class EntityCheckTypeExtensions
 {
-    public static bool Holds(this EntityCheckType type, Entity entity) => type switch
+    public static bool IsMet(this EntityCheckType type, Entity entity) => type switch
     {
         EntityCheckType.Valid => true,
         EntityCheckType.Alive => entity.Unit is null or { IsAlive: true },

@@ -15,12 +15,12 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
     };
 
     /// <summary>The current length of the beam.</summary>
-    public long Reach { get; private set; }
+    public long BeamLength { get; private set; }
 
     public override void OnStart()
     {
         _accTimeMs = 0;
-        Reach = 0;
+        BeamLength = 0;
         base.OnStart();
     }
 
@@ -30,7 +30,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
         var rays = new RayRow(
             Meta.Pos.GetPos(Param), Vector2d.CreateRotation(Meta.Angle), count, -(count - 1) * Meta.RayStep / 2, Meta.RayStep,
             Meta.IgnoreStart);
-        Reach = rays.GetReach(Context.CollisionMgr, Meta.Dist, Meta.Block);
+        BeamLength = rays.GetFreeDistance(Context.CollisionMgr, Meta.Dist, Meta.Block);
 
         // Runs at most once per frame. The remaining time is kept for the next one.
         _accTimeMs += FrameMs;
@@ -55,7 +55,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
             return;
 
         _hits.Clear();
-        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _addHit);
+        rays.Cast(Context.CollisionMgr, BeamLength, Meta.Target, null, _addHit);
         for (var i = 0; i < _hits.Count; i++)
         {
             if (Meta.Executer.GetEntity(Param) is { } executor)

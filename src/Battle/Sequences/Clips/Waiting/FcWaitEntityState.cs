@@ -51,7 +51,7 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
 
     private void Check()
     {
-        var isMet = _entity.Value is { Destroyed: false } entity && Meta.CheckType.Holds(entity);
+        var isMet = _entity.Value is { Destroyed: false } entity && Meta.CheckType.IsMet(entity);
         if (_isWaiting && isMet == Meta.Value)
             RunFinalAction(Meta.Success);
     }

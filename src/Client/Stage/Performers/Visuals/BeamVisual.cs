@@ -17,7 +17,7 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
     /// <summary>Sets the range of the particles to the length of the beam, and their size to its width at the end.</summary>
     private void Stretch(ParticleSystem particles)
     {
-        var length = FixedMath.FixToFloat(skill.Reach);
+        var length = FixedMath.FixToFloat(skill.BeamLength);
         var (sin, cos) = MathF.SinCos(FixedMath.FixToFloat(skill.Meta.Angle) / 2);
         particles.SetRange(length * cos);
         if (sin > 0)

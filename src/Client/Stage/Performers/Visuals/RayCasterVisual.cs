@@ -21,7 +21,7 @@ public sealed class RayCasterVisual : IVisual
     public void Changed()
     {
         if (_node && _node.GetBelow<ParticleSystem>() is { } particles)
-            particles.SetRange(FixedMath.FixToFloat(_clip.Reach));
+            particles.SetRange(FixedMath.FixToFloat(_clip.BeamLength));
     }
 
     public void Release() => GameObjectPoolMgr.Recycle(_node);

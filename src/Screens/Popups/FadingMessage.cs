@@ -1,7 +1,7 @@
 namespace Skirmish.Screens;
 
 /// <summary>A message that fades in and out automatically. A new message replaces the current one.</summary>
-public abstract class PassingMessage<T> : UIMenu<T> where T : PassingMessage<T>
+public abstract class FadingMessage<T> : UIMenu<T> where T : FadingMessage<T>
 {
     private const float FadeInTime = 0.2f;
     private const float FadeOutTime = 0.5f;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>Tracks the players near an entity that both camps want, and counts the time that they spend there.</summary>
-public sealed class PlayersAround
+public sealed class NearbyPlayers
 {
     public const uint BothCamps = uint.MaxValue;
 
