@@ -118,10 +118,10 @@ public sealed class CalendarTests : IDisposable
 
     private Msg.CSRspLogin Pip => _host.Server.Store.Get<Account>("pip").Login;
 
-    private void SetTime(string time, int after = 0)
+    private void SetTime(string time, int secondsLater = 0)
     {
-        var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        _host.Server.ClockOffset += at.ToUnixTimeSeconds() + after - _host.Server.Now;
+        var date = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+        _host.Server.ClockOffset += date.ToUnixTimeSeconds() + secondsLater - _host.Server.Now;
     }
 
     private sealed class NotificationRecorder

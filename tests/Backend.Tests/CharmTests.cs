@@ -53,9 +53,9 @@ public sealed class CharmTests
     {
         using var host = new TestHost();
         var pip = host.LogIn("pip");
-        var known = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
-        Assert.Subset(known, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());
+        var unlocked = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
+        Assert.Subset(unlocked, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());
         var reply = host.Request(pip, new Msg.CSReqRefreshDayCrystal { Type = Msg.ITEMTYPE.Money }).RefreshDayCrystal;
-        Assert.Subset(known, reply.DayCrystal.Crystals.Keys.ToHashSet());
+        Assert.Subset(unlocked, reply.DayCrystal.Crystals.Keys.ToHashSet());
     }
 }

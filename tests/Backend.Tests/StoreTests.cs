@@ -192,9 +192,9 @@ public sealed class StoreTests : IDisposable
         Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
         Assert.Empty(RunServer());
         Run("DROP TRIGGER full");
-        var known = RunServer();
-        Assert.NotEmpty(known);
-        Assert.Equal(known, RunServer());
+        var digest = RunServer();
+        Assert.NotEmpty(digest);
+        Assert.Equal(digest, RunServer());
 
         byte[] RunServer()
         {

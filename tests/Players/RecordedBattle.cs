@@ -11,13 +11,13 @@ public static class RecordedBattle
     /// <param name="states">Receives the state hashes of every ten seconds and of the end.</param>
     public static bool HasSameResult(string folder, List<ulong> states)
     {
-        var before = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
-        var after = Play(folder, states).CampResult;
+        var recorded = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
+        var replayed = Play(folder, states).CampResult;
 
         // Names and parties are added by the server, and are not part of the simulation.
-        foreach (var stat in before.Camp.Concat(after.Camp).SelectMany(camp => camp.PlayerStat))
+        foreach (var stat in recorded.Camp.Concat(replayed.Camp).SelectMany(camp => camp.PlayerStat))
             (stat.UsrName, stat.TeamPlayerNum) = ("", 0);
-        return after.Equals(before);
+        return replayed.Equals(recorded);
     }
 
     private static Msg.CSReqPvpEnd Play(string folder, List<ulong> states)

@@ -8,7 +8,7 @@ public static class ServiceForm
 
     public const int Success = 200;
 
-    private static readonly string[] Signed = ["channel", "channelUserId", "gameid", "playerid", "serverid", "timeStamp"];
+    private static readonly string[] SignedFields = ["channel", "channelUserId", "gameid", "playerid", "serverid", "timeStamp"];
 
     /// <param name="field">Returns the value of a field of the form.</param>
     /// <param name="key">A secret that both sides know. It is never sent.</param>

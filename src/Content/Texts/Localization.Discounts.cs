@@ -17,7 +17,7 @@ public sealed partial class Localization
     }
 
     // Independent of the language of the machine.
-    private static string Number(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
+    private static string FormatNumber(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
 
     private static string InSize(string text, int size) => size == 0 ? text : $"<size={size}>{text}</size>";
 }
