@@ -48,7 +48,7 @@ public sealed partial class GameServer
             open ? [(invitedPort, true), (lastPort, true), (AnyPort, true), .. localOnly] : localOnly);
         var address = new ServerAddress(new(ServerAddress.Localhost, server.PublicPort), key, server.CertificateDigest);
         Utility.TryWriteDurably(AddressFile(folder), $"{address}");
-        server.Invite();
+        server.PrintInvitation();
         return server;
     }
 

@@ -202,7 +202,7 @@ public sealed partial class GameServer : IDisposable
 
     private void UpdateAddresses()
     {
-        if (_listeners.TryFollowAddresses())
+        if (_listeners.UpdateAddresses())
             PrintInvitation();
     }
 

@@ -26,7 +26,7 @@ public sealed class CalendarTests : IDisposable
         _host.Run(0.2);
         Assert.Empty(_recorder.Received);
 
-        SetTime(time, after: 62);
+        SetTime(time, secondsLater: 62);
         if (begins != "")
             _host.Run(() => _recorder.Received.Contains("day"));
         _host.Run(0.2);
@@ -110,7 +110,7 @@ public sealed class CalendarTests : IDisposable
         Pip.Stat = null;
         _host.Server.Store.Commit();
 
-        SetTime("2026-12-23 23:59:00", after: 62);
+        SetTime("2026-12-23 23:59:00", secondsLater: 62);
         _host.Run(() => _recorder.Received.Contains("day"));
     }
 

@@ -279,8 +279,8 @@ public sealed class ClanTests : IDisposable
     [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]
     [InlineData("What's up?", "Dusty, but well. And you?")]
     [InlineData("Chinchilla", "One moment, the kettle is singing.")]
-    public void Neighbours_reply_to_the_content_of_a_message(string words, string answer) =>
-        Assert.Contains(answer, TownTalk.Instance.FindAnswers(words));
+    public void Neighbours_reply_to_the_content_of_a_message(string text, string answer) =>
+        Assert.Contains(answer, TownTalk.Instance.FindAnswers(text));
 
     public void Dispose() => _host.Dispose();
 
@@ -291,9 +291,9 @@ public sealed class ClanTests : IDisposable
     private Msg.CSRspBody CreateClan(HeadlessPlayer player, string name, string desc) =>
         Request(player, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
-    private static Msg.CSReqWorldChat Post(string clan, string words) => new()
+    private static Msg.CSReqWorldChat Post(string clan, string text) => new()
     {
-        Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write(),
+        Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = text }.Write(),
     };
 
     private void Join(HeadlessPlayer captain, HeadlessPlayer player, string clan)

@@ -60,11 +60,11 @@ public sealed class LotteryTests
             var money = new List<int>();
             for (var i = 0; i < 2000; i++)
             {
-                var found = Chests.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
-                money.Add(found.Single(item => item.Type == Msg.ITEMTYPE.Money).Count);
+                var contents = Chests.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
+                money.Add(contents.Single(item => item.Type == Msg.ITEMTYPE.Money).Count);
                 Assert.Equal(
                     promised.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount),
-                    found.Where(item => item.Type == Msg.ITEMTYPE.Crystal).Sum(item => item.Count));
+                    contents.Where(item => item.Type == Msg.ITEMTYPE.Crystal).Sum(item => item.Count));
             }
             Assert.True(money.Min() >= min && money.Max() <= max);
             Assert.InRange(money.Average(), min + (max - min) * 0.45, min + (max - min) * 0.55);

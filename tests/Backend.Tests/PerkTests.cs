@@ -97,9 +97,9 @@ public sealed class PerkTests : IDisposable
         AddCoupon();
         AddCoupon();
         Assert.Equal(2, Customer.CountOf(Msg.ITEMTYPE.DiscountTicket, coupon));
-        var full = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
+        var listPrice = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
         var gained = _pip.GetChanges(Buy);
-        Assert.Equal(-(long)(full * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
+        Assert.Equal(-(long)(listPrice * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
         // The other coupon, after it has expired.
@@ -133,9 +133,9 @@ public sealed class PerkTests : IDisposable
         {
             Purse.Give(Login, Enumerable.Repeat(new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }, 2));
             _pip.LogInAgain();
-            var (isOwned, worth) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
+            var (isOwned, replacementCoins) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
-                Assert.Equal(isOwned ? worth : 0, _pip.GetChange(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
+                Assert.Equal(isOwned ? replacementCoins : 0, _pip.GetChange(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
             _host.Server.ClockOffset += 2 * card.Days * Calendar.SecondsPerDay - 60;
             _pip.LogInAgain();
             Assert.True(IsAvailable(card));

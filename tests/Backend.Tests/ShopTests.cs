@@ -110,7 +110,7 @@ public sealed class ShopTests : IDisposable
             Assert.False(IsForSale());
             SetTime(last);
             Assert.True(IsForSale());
-            SetTime(last, after: 4);
+            SetTime(last, secondsLater: 4);
             Assert.False(IsForSale());
         }
         finally

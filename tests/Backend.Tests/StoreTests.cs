@@ -162,9 +162,9 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(first, RunServer());
 
         // Another program has used the server's own port for a while.
-        using (var taken = new TcpListener(IPAddress.Any, first.Port))
+        using (var otherProgram = new TcpListener(IPAddress.Any, first.Port))
         {
-            taken.Start();
+            otherProgram.Start();
             var second = RunServer();
             Assert.NotEqual(first, second);
             Assert.Equal(second, RunServer());

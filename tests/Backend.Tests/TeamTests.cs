@@ -305,7 +305,7 @@ public sealed class TeamTests : IDisposable
     [Theory]
     [InlineData(1, 1u)]
     [InlineData(2, 0u)]
-    public void Tricks_can_be_used_in_challenges_until_none_are_left(int used, uint left)
+    public void Tricks_can_be_used_in_challenges_until_none_are_left(int used, uint remaining)
     {
         Purse.Give(_host.Server.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { 3, 2 } });
         Assert.Equal(Msg.RESULT.Success, Request(_pip, new Msg.CSReqApplyProp { Mode = Msg.PVPMODE.Pve, PropId = 3 }).ErrCode);
@@ -315,8 +315,8 @@ public sealed class TeamTests : IDisposable
         Request(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Pve });
         _host.Run(() => _host.Server.Battles.Count > 0);
         var tricks = _host.Server.Battles[0].Setup.Players.First(player => player.Id == "pip").PropList.Props;
-        Assert.Equal(left, tricks.GetValueOrDefault(1u)?.Count ?? 0);
-        Assert.Equal(left > 0, tricks.ContainsKey(1));
+        Assert.Equal(remaining, tricks.GetValueOrDefault(1u)?.Count ?? 0);
+        Assert.Equal(remaining > 0, tricks.ContainsKey(1));
     }
 
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];

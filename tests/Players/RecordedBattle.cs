@@ -22,18 +22,18 @@ public static class RecordedBattle
 
     private static Msg.CSReqPvpEnd Play(string folder, List<ulong> states)
     {
-        var about = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
-        var info = GameCreateInfo.Create(folder, "", about);
+        var description = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
+        var createInfo = GameCreateInfo.Create(folder, "", description);
 
         // All fragments are added below, so none have to be downloaded.
-        info.ReplayFragCnt = 0;
-        var battle = GameContext.Create(info.MapConfig.Mode);
-        Warmupper.WarmupAtOnce(battle, info);
-        battle.Initialize(info);
+        createInfo.ReplayFragCnt = 0;
+        var battle = GameContext.Create(createInfo.MapConfig.Mode);
+        Warmupper.WarmupAtOnce(battle, createInfo);
+        battle.Initialize(createInfo);
         HeadlessPlayer.RecordHashes(battle, states);
         Msg.CSReqPvpEnd? end = null;
         battle.FinishCallback += () => end = BattleReport.Of(battle, battle.CollectResultData());
-        for (var i = 1; i <= about.FragmentCount; i++)
+        for (var i = 1; i <= description.FragmentCount; i++)
             ((ReplayFrameSynchr)battle.FrameSynchr).AddFragment(ReadFragment($"{folder}Fragment{i}"));
 
         battle.Start();

@@ -22,8 +22,8 @@ internal static class BattleExperience
             .. from played in outcome.Stat.Roles
                let role = login.Role.Roles.FirstOrDefault(role => role.Id == played.Id && role.ExperienceEndTime == 0)
                where role != null
-               let share = totalTime == 0 ? experience : (uint)(experience * (ulong)played.UseTime / (ulong)totalTime)
-               select AddRoleExperience(login, role, share),
+               let roleExperience = totalTime == 0 ? experience : (uint)(experience * (ulong)played.UseTime / (ulong)totalTime)
+               select AddRoleExperience(login, role, roleExperience),
         ];
     }
 

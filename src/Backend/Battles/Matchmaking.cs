@@ -20,7 +20,7 @@ public sealed class Matchmaking(GameServer server)
     public static void Join(Player player, Msg.CSReqPvp request)
     {
         if (!InviteBack(player))
-            player.Server.Matchmaking.Enter(player, request.Mode);
+            player.Server.Matchmaking.Enqueue(player, request.Mode);
     }
 
     [RequestHandler(Msg.CSMsgID.ReqPvpMatchCancel)]

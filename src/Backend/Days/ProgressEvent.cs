@@ -47,7 +47,7 @@ public sealed class ProgressEvent
         foreach (var (type, count) in stat.OtherStat1)
             result._sums.TryAdd((Msg.CONDTYPE)type, count);
         foreach (var (type, counts) in stat.OtherStat2)
-            result._sumsByPart.TryAdd((Msg.CONDTYPE)type, counts.Map);
+            result._sumsByParameter.TryAdd((Msg.CONDTYPE)type, counts.Map);
 
         // The simulation reports this for every player who met the condition, but only the winner has earned it.
         if (outcome is not { Mode: Msg.PVPMODE.ModeEscapeKill, Won: true })

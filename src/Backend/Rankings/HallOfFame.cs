@@ -20,8 +20,8 @@ public static class HallOfFame
         info.TopPlayers.AddRange(ScoresIn(server, request.Index).OrderByDescending(player => player.Value).Take(MaxPlayers));
         foreach (var (i, title) in Titles.Index())
         {
-            var best = TotalsIn(server, request.Index).MaxBy(player => title(player.Deeds));
-            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Deeds) };
+            var best = TotalsIn(server, request.Index).MaxBy(player => title(player.Totals));
+            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Totals) };
         }
         return new() { Info = info };
     }

@@ -97,7 +97,7 @@ public static class Mall
         ? [Chests.Award(offer.ItemId)]
         : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
 
-    // Such offers are not sold, because the player would only get coins for items that they already own.
+    // Offers of which the player already owns everything are not sold, because they would only get coins.
     private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
         offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.OwnsPermanently(login, award));
 

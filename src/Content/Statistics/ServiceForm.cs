@@ -13,5 +13,5 @@ public static class ServiceForm
     /// <param name="field">Returns the value of a field of the form.</param>
     /// <param name="key">A secret that both sides know. It is never sent.</param>
     public static string Sign(Func<string, string?> field, string key) => Utility.GetMd5(
-        $"appid={field("appid")}&appkey={key}&{string.Join('&', Signed.Select(name => $"{name}={field(name)}"))}");
+        $"appid={field("appid")}&appkey={key}&{string.Join('&', SignedFields.Select(name => $"{name}={field(name)}"))}");
 }

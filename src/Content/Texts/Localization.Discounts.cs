@@ -12,8 +12,8 @@ public sealed partial class Localization
     {
         var lineBreak = br ? "\n" : "";
         return Texts.Language == "Chinese"
-            ? $"{Number(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
-            : $"{Number((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
+            ? $"{FormatNumber(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
+            : $"{FormatNumber((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
     }
 
     // Independent of the language of the machine.
