@@ -60,7 +60,7 @@ if (options.IsPicture)
 
 // Close the window on SIGINT and SIGTERM, so that the game shuts down as usual.
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, CloseWindow);
-using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
+using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
 while (!window.Closing)
 {
     Frame.Run();

@@ -27,11 +27,11 @@ public sealed class ControlsPage : PrefabInstance<ControlsPage>
 
     protected override void OnUpdate()
     {
-        var share = (float)(Clock.Time / 4 % 1);
-        Progress.Value = share;
+        var progress = (float)(Clock.Time / 4 % 1);
+        Progress.Value = progress;
         foreach (var fill in Fills)
-            fill.FillAmount = share;
-        Cards.AnchoredPosition = new(0, 100 - 100 * MathF.Cos(share * MathF.Tau));
+            fill.FillAmount = progress;
+        Cards.AnchoredPosition = new(0, 100 - 100 * MathF.Cos(progress * MathF.Tau));
     }
 
     [Control] private void OnPlay() => Clicks.Text = ++_clicks == 1 ? "Once" : $"{_clicks} times";
@@ -41,9 +41,9 @@ public sealed class ControlsPage : PrefabInstance<ControlsPage>
     [Control]
     private void OnDrag(Pointer pointer)
     {
-        var middle = pointer.PositionOn(Yard);
+        var position = pointer.PositionOn(Yard);
         Gear.Touch = false;
-        Gear.SceneNode.LocalPosition = new(middle - Gear.SceneNode.Rectangle!.Rect.Center, 0);
+        Gear.SceneNode.LocalPosition = new(position - Gear.SceneNode.Rectangle!.Rect.Center, 0);
     }
 
     [Control] private void OnDrop() => Box.Color = Theme.Good;

@@ -43,8 +43,8 @@ public sealed class Effects : Showcase
         _rocket.LocalPosition = new(-3 + 3 * MathF.Cos(time * 2), 2.8f + MathF.Sin(time * 4) * 0.8f, 0);
     }
 
-    private ParticleSystem Add(string name, Vector2 place) =>
-        new SceneNode(name, SceneNode) { LocalPosition = new(place, 0) }.Add<ParticleSystem>();
+    private ParticleSystem Add(string name, Vector2 position) =>
+        new SceneNode(name, SceneNode) { LocalPosition = new(position, 0) }.Add<ParticleSystem>();
 
     private static Gradient Fade(Color from, Color to) =>
         new() { Colors = [(0, from), (1, to)], Alphas = [(0, 0), (0.1f, 1), (1, 0)] };

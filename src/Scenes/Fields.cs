@@ -8,15 +8,15 @@ public sealed class Fields : Showcase
     protected override void OnCreate()
     {
         SceneNode.Add<Canvas>();
-        var back = Add<Image>("Back", SceneNode, default, new(560, 400));
-        (back.Sprite, back.Color) = (Shapes.Round, Theme.Panel);
+        var background = Add<Image>("Back", SceneNode, default, new(560, 400));
+        (background.Sprite, background.Color) = (Shapes.Round, Theme.Panel);
 
-        var name = AddField("Name", back.SceneNode, new(0, 140), new(480, 36), "Your name");
+        var name = AddField("Name", background.SceneNode, new(0, 140), new(480, 36), "Your name");
         name.Limit = 12;
         name.Change.Add(text => _sent!.Text = text == "" ? "" : $"Hello, {Markup.Literal(text)}!");
-        var message = AddField("Message", back.SceneNode, new(0, 10), new(480, 180), "A message to everybody");
+        var message = AddField("Message", background.SceneNode, new(0, 10), new(480, 180), "A message to everybody");
         message.Multiline = true;
-        _sent = Add<Label>("Sent", back.SceneNode, new(0, -140), new(480, 60));
+        _sent = Add<Label>("Sent", background.SceneNode, new(0, -140), new(480, 60));
         (_sent.Font, _sent.Color) = (Theme.Large, Theme.Accent);
 
         name.Text = "Thimble";
@@ -25,12 +25,12 @@ public sealed class Fields : Showcase
         message.Select(4, 17);
     }
 
-    private static InputField AddField(string name, SceneNode parent, Vector2 place, Vector2 size, string hint)
+    private static InputField AddField(string name, SceneNode parent, Vector2 position, Vector2 size, string hint)
     {
-        var back = Add<Image>(name, parent, place, size);
-        (back.Sprite, back.Color) = (Shapes.Round, Theme.Backdrop);
-        var label = Add<Label>("Hint", back.SceneNode, default, size - new Vector2(16, 8));
+        var background = Add<Image>(name, parent, position, size);
+        (background.Sprite, background.Color) = (Shapes.Round, Theme.Backdrop);
+        var label = Add<Label>("Hint", background.SceneNode, default, size - new Vector2(16, 8));
         (label.Text, label.Color, label.Align) = (hint, Theme.Faint, Align.LeftTop);
-        return back.SceneNode.Add<InputField>();
+        return background.SceneNode.Add<InputField>();
     }
 }

@@ -45,8 +45,8 @@ public sealed class Lines : Showcase
         _comet.LocalPosition = new(5 + MathF.Cos(angle) * 1.8f, -2 + MathF.Sin(angle) * 1.4f, 0);
     }
 
-    private T Add<T>(string name, Vector2 place) where T : Component, new() =>
-        new SceneNode(name, SceneNode) { LocalPosition = new(place, 0) }.Add<T>();
+    private T Add<T>(string name, Vector2 position) where T : Component, new() =>
+        new SceneNode(name, SceneNode) { LocalPosition = new(position, 0) }.Add<T>();
 
     private static Mesh Sector()
     {
@@ -60,6 +60,6 @@ public sealed class Lines : Showcase
         return mesh;
     }
 
-    private static Vector3 Around(float turn, float radius) =>
-        new(MathF.Sin(turn * MathF.Tau) * radius, MathF.Cos(turn * MathF.Tau) * radius, 0);
+    private static Vector3 Around(float rotation, float radius) =>
+        new(MathF.Sin(rotation * MathF.Tau) * radius, MathF.Cos(rotation * MathF.Tau) * radius, 0);
 }

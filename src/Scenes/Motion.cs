@@ -33,9 +33,9 @@ public sealed class Motion : Showcase
         Add(ease.ToString(), Shapes.Disc, new(-4, y), color).MoveTo(new(6, y, 0), 1.5f).Ease(ease).Loops(-1, yoyo: true);
     }
 
-    private SceneNode Add(string name, Sprite sprite, Vector2 place, Color color)
+    private SceneNode Add(string name, Sprite sprite, Vector2 position, Color color)
     {
-        var node = new SceneNode(name, SceneNode) { LocalPosition = new(place, 0) };
+        var node = new SceneNode(name, SceneNode) { LocalPosition = new(position, 0) };
         var renderer = node.Add<SpriteRenderer>();
         (renderer.Sprite, renderer.Color) = (sprite, color);
         return node;

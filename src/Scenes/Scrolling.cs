@@ -59,10 +59,10 @@ public sealed class Scrolling : Showcase
         }
     }
 
-    private ScrollView AddView(string name, Vector2 place, Vector2 size)
+    private ScrollView AddView(string name, Vector2 position, Vector2 size)
     {
-        var back = Add<Image>(name, SceneNode, place, size);
-        (back.Sprite, back.Color) = (Shapes.Round, Theme.Panel);
-        return Add<ScrollView>("View", back.SceneNode, default, size);
+        var background = Add<Image>(name, SceneNode, position, size);
+        (background.Sprite, background.Color) = (Shapes.Round, Theme.Panel);
+        return Add<ScrollView>("View", background.SceneNode, default, size);
     }
 }

@@ -20,11 +20,11 @@ public abstract class Showcase : Component
     }
 
     /// <summary>Adds a component of the user interface. Its position is relative to the center of its parent.</summary>
-    protected static T Add<T>(string name, SceneNode parent, Vector2 place, Vector2 size) where T : Component, new()
+    protected static T Add<T>(string name, SceneNode parent, Vector2 position, Vector2 size) where T : Component, new()
     {
         var node = new SceneNode(name, parent);
         var rectangle = node.Add<Rectangle>();
-        (rectangle.SizeDelta, rectangle.AnchoredPosition) = (size, place);
+        (rectangle.SizeDelta, rectangle.AnchoredPosition) = (size, position);
         return node.GetOrAdd<T>();
     }
 }

@@ -29,17 +29,17 @@ public sealed class Sprites : Showcase
         ShowWith("Sprites/Default", 3).Overrides.SetColor("_BlendColor", new(1, 0, 0, 0.7f));
     }
 
-    private SpriteRenderer Show(string shape, Vector2 place, Vector2 size)
+    private SpriteRenderer Show(string shape, Vector2 position, Vector2 size)
     {
-        var node = new SceneNode(shape, SceneNode) { LocalPosition = new(place, 0) };
+        var node = new SceneNode(shape, SceneNode) { LocalPosition = new(position, 0) };
         var renderer = node.Add<SpriteRenderer>();
         (renderer.Sprite, renderer.Size) = (Shapes.Find(shape), size);
         return renderer;
     }
 
-    private SpriteRenderer ShowFilled(Vector2 place, FillMethod method)
+    private SpriteRenderer ShowFilled(Vector2 position, FillMethod method)
     {
-        var renderer = Show("disc", place, new(1.6f, 1.6f));
+        var renderer = Show("disc", position, new(1.6f, 1.6f));
         (renderer.Mode, renderer.FillMethod, renderer.Fill) = (SpriteMode.Filled, method, 0.7f);
         renderer.FillStart = 90;
         return renderer;

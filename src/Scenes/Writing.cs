@@ -40,14 +40,14 @@ public sealed class Writing : Showcase
         }
     }
 
-    private TextRenderer Write(string text, Vector2 place, float size)
+    private TextRenderer Write(string text, Vector2 position, float size)
     {
-        var renderer = Add<TextRenderer>(place);
+        var renderer = Add<TextRenderer>(position);
         (renderer.Text, renderer.Size, renderer.Color) = (text, size, Theme.Text);
         (renderer.Pivot, renderer.SortingOrder) = (new(0, 1), 1);
         return renderer;
     }
 
-    private T Add<T>(Vector2 place) where T : Component, new() =>
-        new SceneNode(typeof(T).Name, SceneNode) { LocalPosition = new(place, 0) }.Add<T>();
+    private T Add<T>(Vector2 position) where T : Component, new() =>
+        new SceneNode(typeof(T).Name, SceneNode) { LocalPosition = new(position, 0) }.Add<T>();
 }

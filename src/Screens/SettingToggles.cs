@@ -22,29 +22,29 @@ public sealed class SettingToggles : Component
     /// <summary>Only accept invitations from friends.</summary>
     [Optional] public Toggle? ToggleTeamInvite;
 
-    private readonly List<Action> _shows = [];
+    private readonly List<Action> _refreshActions = [];
 
     private static GameSettings Stored => GameSettings.Instance;
 
     protected override void OnCreate()
     {
-        Offer(Bgm, () => Stored.BgmOn, on => Stored.BgmOn = on);
-        Offer(Audio, () => Stored.AudioOn, on => Stored.AudioOn = on);
-        Offer(Voice, () => Stored.VoiceOn, on => Stored.VoiceOn = on);
-        Offer(Fps, () => Stored.HighFps, on => Stored.HighFps = on);
-        Offer(ToggleMoveStick, () => Stored.MoveStickMovable, on => Stored.MoveStickMovable = on);
-        Offer(ToggleSkillFixed, () => Stored.SkillJoystickFixed, on => Stored.SkillJoystickFixed = on);
-        Offer(Quality, () => Stored.QualityLevel > 0, on => Stored.QualityLevel = on ? 1 : 0);
-        Offer(ToggleTeamInvite, () => Stored.InviteLimitOn, on => Stored.InviteLimitOn = on);
+        Bind(Bgm, () => Stored.BgmOn, on => Stored.BgmOn = on);
+        Bind(Audio, () => Stored.AudioOn, on => Stored.AudioOn = on);
+        Bind(Voice, () => Stored.VoiceOn, on => Stored.VoiceOn = on);
+        Bind(Fps, () => Stored.HighFps, on => Stored.HighFps = on);
+        Bind(ToggleMoveStick, () => Stored.MoveStickMovable, on => Stored.MoveStickMovable = on);
+        Bind(ToggleSkillFixed, () => Stored.SkillJoystickFixed, on => Stored.SkillJoystickFixed = on);
+        Bind(Quality, () => Stored.QualityLevel > 0, on => Stored.QualityLevel = on ? 1 : 0);
+        Bind(ToggleTeamInvite, () => Stored.InviteLimitOn, on => Stored.InviteLimitOn = on);
     }
 
-    protected override void OnEnable() => _shows.ForEach(show => show());
+    protected override void OnEnable() => _refreshActions.ForEach(refresh => refresh());
 
-    private void Offer(Toggle? toggle, Func<bool> isOn, Action<bool> store)
+    private void Bind(Toggle? toggle, Func<bool> isOn, Action<bool> store)
     {
         if (!toggle)
             return;
-        _shows.Add(() => toggle.Value = isOn());
+        _refreshActions.Add(() => toggle.Value = isOn());
         toggle.Change.Add(on =>
         {
             if (on == isOn())

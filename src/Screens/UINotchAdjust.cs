@@ -29,35 +29,37 @@ public sealed class UINotchAdjust : Component
             ScreenOrientationMonitor.Instance.OrientationChangeCallback -= Refresh;
     }
 
-    private static bool IsWide(ScreenOrientation held) =>
-        held is ScreenOrientation.LandscapeLeft or ScreenOrientation.LandscapeRight;
+    private static bool IsWide(ScreenOrientation orientation) =>
+        orientation is ScreenOrientation.LandscapeLeft or ScreenOrientation.LandscapeRight;
 
     private void Refresh()
     {
         if (Orientation == ScreenOrientation.Unknown || SceneNode.Rectangle is not { } box)
             return;
-        var (held, isWide) = (ScreenOrientationMonitor.Read(), IsWide(Orientation));
-        var isInTheWay = held == Orientation || (Mode == AdjustMode.StretchSize && held != default && IsWide(held) == isWide);
-        var notch = isInTheWay ? ScreenOrientationMonitor.ReadNotch() * Scale * UnitsPerPixel : 0;
-        var (atStart, atEnd) = held is ScreenOrientation.LandscapeLeft or ScreenOrientation.PortraitUpsideDown
+        var (current, isWide) = (ScreenOrientationMonitor.Read(), IsWide(Orientation));
+        var isCovered = current == Orientation || (Mode == AdjustMode.StretchSize && current != default && IsWide(current) == isWide);
+        var notch = isCovered ? ScreenOrientationMonitor.ReadNotch() * Scale * UnitsPerPixel : 0;
+        var (startMargin, endMargin) = current is ScreenOrientation.LandscapeLeft or ScreenOrientation.PortraitUpsideDown
             ? (notch, 0f)
             : (0f, notch);
         switch (Mode)
         {
             case AdjustMode.Size:
-                box.Resize(Along(isWide, box.Size, OrgVal + notch));
+                box.Resize(WithCoordinate(isWide, box.Size, OrgVal + notch));
                 break;
             case AdjustMode.Pos:
-                box.AnchoredPosition = Along(isWide, box.AnchoredPosition, OrgVal + atStart - atEnd);
+                box.AnchoredPosition = WithCoordinate(isWide, box.AnchoredPosition, OrgVal + startMargin - endMargin);
                 break;
             case AdjustMode.StretchSize:
-                box.SetOffsets(Along(isWide, box.OffsetMin, OrgVal + atStart), Along(isWide, box.OffsetMax, -OrgVal - atEnd));
+                box.SetOffsets(
+                    WithCoordinate(isWide, box.OffsetMin, OrgVal + startMargin),
+                    WithCoordinate(isWide, box.OffsetMax, -OrgVal - endMargin));
                 break;
         }
     }
 
     private static float UnitsPerPixel => UISystem.Instance.SceneNode.Rectangle!.Size.X / Display.Size.X;
 
-    private static Vector2 Along(bool isWide, Vector2 before, float value) =>
-        isWide ? new(value, before.Y) : new(before.X, value);
+    private static Vector2 WithCoordinate(bool isWide, Vector2 original, float value) =>
+        isWide ? new(value, original.Y) : new(original.X, value);
 }

@@ -21,9 +21,9 @@ public static partial class UIUtility
             node.SetActive(active);
     }
 
-    public static void SetActive(Component? part, bool active)
+    public static void SetActive(Component? component, bool active)
     {
-        if (part)
-            part.SceneNode.SetActive(active);
+        if (component)
+            component.SceneNode.SetActive(active);
     }
 }

@@ -32,9 +32,9 @@ public static partial class UIUtility
     }
 
     /// <summary>Changes the color of all outlines and shadows of a text or image.</summary>
-    public static void SetOutlineColor(Component thing, Color color)
+    public static void SetOutlineColor(Component graphic, Color color)
     {
-        foreach (var effect in thing.SceneNode.Components.OfType<Shadow>())
+        foreach (var effect in graphic.SceneNode.Components.OfType<Shadow>())
             effect.Color = color;
     }
 

@@ -10,8 +10,9 @@ public class TemplateTests
 
     [Fact]
     public void Popups_that_close_by_an_outside_click_have_a_close_button() => Assert.Empty(
-        from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content/templates/UI"), "*.xml", SearchOption.AllDirectories)
-        let parts = XDocument.Load(file).Descendants().Where(part => (string?)part.Attribute("Click") is "Close").ToList()
-        where parts.Count > 0 && parts.TrueForAll(part => (string?)part.Attribute("Style") == "dim")
+        from file in Directory.EnumerateFiles(
+            Path.Combine(AppContext.BaseDirectory, "content/templates/UI"), "*.xml", SearchOption.AllDirectories)
+        let elements = XDocument.Load(file).Descendants().Where(element => (string?)element.Attribute("Click") is "Close").ToList()
+        where elements.Count > 0 && elements.TrueForAll(element => (string?)element.Attribute("Style") == "dim")
         select Path.GetFileName(file));
 }

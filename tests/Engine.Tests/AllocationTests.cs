@@ -87,13 +87,13 @@ public class AllocationTests : SceneTest
         var model = node.Add<SkeletonAnimation>();
         model.skeletonDataAsset = AssetStore.Load<SkeletonDataAsset>("hero");
         node.SetActive(true);
-        Act(times: 5);
+        PlayAnimations(times: 5);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
-        Act(times: 20);
+        PlayAnimations(times: 20);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
 
-        void Act(int times)
+        void PlayAnimations(int times)
         {
             for (var i = 0; i < times; i++)
             {

@@ -16,17 +16,17 @@ public class AtlasTests : SceneTest
     public void Visible_glyphs_stay_in_the_atlas()
     {
         var before = Display.Capture()!;
-        ShowSigns(8000, frames: 1);
-        AssertAlike(before, Display.Capture()!);
+        ShowCharacters(8000, frames: 1);
+        AssertSimilar(before, Display.Capture()!);
     }
 
     [Fact]
     public void Texts_that_are_shown_together_need_one_draw_call()
     {
-        // Many frames between the groups, so that the atlas begins its pages at different times, whatever earlier tests have left in it.
+        // Many frames between the groups, so that the pages of the atlas are not created at the same time.
         var before = Display.Capture()!;
-        ShowSigns(3000, frames: 110);
-        AssertAlike(before, Display.Capture()!);
+        ShowCharacters(3000, frames: 110);
+        AssertSimilar(before, Display.Capture()!);
         Add(Shapes.Ring);
         Frames(1);
         var calls = Display.Window!.Batch.Calls;
@@ -38,17 +38,17 @@ public class AtlasTests : SceneTest
         new SceneNode("Shape") { LocalPosition = new(0, 3, 0) }.Add<SpriteRenderer>().Sprite = shape;
 
     /// <param name="frames">The number of frames for each group of glyphs.</param>
-    private static void ShowSigns(int count, int frames)
+    private static void ShowCharacters(int count, int frames)
     {
-        const int AtOnce = 500;
-        var crowd = new SceneNode("Crowd") { LocalPosition = new(0, -4.9f, 0) }.Add<TextRenderer>();
-        crowd.Size = 4;
-        for (var sign = 0x4E00; sign < 0x4E00 + count; sign += AtOnce)
+        const int GroupSize = 500;
+        var text = new SceneNode("Crowd") { LocalPosition = new(0, -4.9f, 0) }.Add<TextRenderer>();
+        text.Size = 4;
+        for (var first = 0x4E00; first < 0x4E00 + count; first += GroupSize)
         {
-            crowd.Text = string.Concat(Enumerable.Range(sign, AtOnce).Select(c => (char)c));
+            text.Text = string.Concat(Enumerable.Range(first, GroupSize).Select(c => (char)c));
             Frames(frames);
         }
-        crowd.Text = "";
+        text.Text = "";
         Frames(1);
     }
 }

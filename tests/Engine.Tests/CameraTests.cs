@@ -23,17 +23,17 @@ public class CameraTests : SceneTest
     [Fact]
     public void Nodes_are_notified_when_they_enter_and_leave_the_view()
     {
-        var witness = Add("Default 0 0", Color.White).Add<Seer>();
+        var recorder = Add("Default 0 0", Color.White).Add<VisibilityRecorder>();
         Frames(2);
-        witness.SceneNode.LocalPosition = new(100, 0, 0);
+        recorder.SceneNode.LocalPosition = new(100, 0, 0);
         Frames(2);
-        witness.SceneNode.LocalPosition = default;
+        recorder.SceneNode.LocalPosition = default;
         _camera.Mask = 1 << 3;
         Frames(1);
-        witness.SceneNode.SetLayer(3);
+        recorder.SceneNode.SetLayer(3);
         Frames(1);
 
-        Assert.Equal("seen render render unseen seen render", string.Join(' ', witness.Heard));
+        Assert.Equal("seen render render unseen seen render", string.Join(' ', recorder.Events));
     }
 
     [Fact]
@@ -41,9 +41,9 @@ public class CameraTests : SceneTest
     {
         var node = new SceneNode("Empty");
         node.Add<MeshRenderer>();
-        var seer = node.Add<Seer>();
+        var recorder = node.Add<VisibilityRecorder>();
         Frames(1);
-        Assert.Equal(["seen", "render"], seer.Heard);
+        Assert.Equal(["seen", "render"], recorder.Events);
     }
 
     [Fact]
@@ -101,22 +101,22 @@ public class CameraTests : SceneTest
         Assert.Equal([Color.Black, new(0, 1, 0), Color.Black], Enumerable.Range(44, 3).Select(x => picture.GetPixel(x, 180)));
     }
 
-    private static SceneNode Add(string place, Color color)
+    private static SceneNode Add(string sorting, Color color)
     {
-        var parts = place.Split(' ');
-        var node = new SceneNode(place) { LocalPosition = new(0, 0, float.Parse(parts[2])) };
+        var parts = sorting.Split(' ');
+        var node = new SceneNode(sorting) { LocalPosition = new(0, 0, float.Parse(parts[2])) };
         var renderer = node.Add<SpriteRenderer>();
         (renderer.Sprite, renderer.Size, renderer.Color) = (Shapes.Box, new(4, 4), color);
         (renderer.SortingLayerName, renderer.SortingOrder) = (parts[0], int.Parse(parts[1]));
         return node;
     }
 
-    private sealed class Seer : Component
+    private sealed class VisibilityRecorder : Component
     {
-        public readonly List<string> Heard = [];
+        public readonly List<string> Events = [];
 
-        protected override void OnSeen() => Heard.Add("seen");
-        protected override void OnUnseen() => Heard.Add("unseen");
-        protected override void OnWillRender() => Heard.Add("render");
+        protected override void OnSeen() => Events.Add("seen");
+        protected override void OnUnseen() => Events.Add("unseen");
+        protected override void OnWillRender() => Events.Add("render");
     }
 }

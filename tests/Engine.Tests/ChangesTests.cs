@@ -13,7 +13,7 @@ public sealed class ChangesTests : SceneTest
     {
         Display.Open("Test", Width, Height, offscreen: true);
         new SceneNode("Camera").Add<Camera>();
-        Array.ForEach(_shapes, Place);
+        Array.ForEach(_shapes, Randomize);
         Display.PaintsOnlyChanges = true;
     }
 
@@ -40,7 +40,7 @@ public sealed class ChangesTests : SceneTest
             if (round % 5 == 4)
                 shape.SceneNode.SetActive(!shape.SceneNode.ActiveSelf);
             else
-                Place(shape);
+                Randomize(shape);
             Frames(1);
             AssertSameAsFullRedraw();
         }
@@ -58,7 +58,7 @@ public sealed class ChangesTests : SceneTest
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
-    public void Transparent_margins_are_not_redrawn(float turn)
+    public void Transparent_margins_are_not_redrawn(float angle)
     {
         Array.ForEach(_shapes, shape => shape.SceneNode.SetActive(false));
         var dot = new Texture(160, 160);
@@ -67,7 +67,7 @@ public sealed class ChangesTests : SceneTest
         dot.Apply();
         var node = _shapes[0].SceneNode;
         (_shapes[0].Sprite, _shapes[0].Size, _shapes[0].Color) = (new(dot), new(8, 8), Color.White);
-        (node.LocalPosition, node.LocalScale, node.LocalAngle) = (default, Vector3.One, turn);
+        (node.LocalPosition, node.LocalScale, node.LocalAngle) = (default, Vector3.One, angle);
         node.SetActive(true);
         Frames(2);
         Assert.Equal(Color.White, Display.Capture()!.GetPixel(Width / 2 - 1, Height / 2 - 1));
@@ -106,18 +106,18 @@ public sealed class ChangesTests : SceneTest
         (_shapes[0].Sprite, _shapes[0].Size, _shapes[0].Color) = (new(halves), new(100, 100), Color.White);
         (node.LocalPosition, node.LocalScale) = (default, Vector3.One);
         node.SetActive(true);
-        for (var turn = 0; turn < 180; turn++)
+        for (var angle = 0; angle < 180; angle++)
         {
-            node.LocalAngle = turn;
+            node.LocalAngle = angle;
             Frames(1);
-            var seen = Display.Capture()!;
-            var (up, right) = MathF.SinCos(float.DegreesToRadians(turn));
-            for (var way = -80; way <= 80; way += 10)
+            var picture = Display.Capture()!;
+            var (up, right) = MathF.SinCos(float.DegreesToRadians(angle));
+            for (var along = -80; along <= 80; along += 10)
             {
                 // Samples on both sides of the line between the two halves.
-                int Side(int aside) => seen.GetPixel(
-                    Width / 2 + (int)(aside * right - way * up), Height / 2 + (int)(aside * up + way * right)) == Color.White ? 1 : 0;
-                Assert.Equal((turn, way, 0, 1), (turn, way, Side(-8), Side(8)));
+                int Side(int across) => picture.GetPixel(
+                    Width / 2 + (int)(across * right - along * up), Height / 2 + (int)(across * up + along * right)) == Color.White ? 1 : 0;
+                Assert.Equal((angle, along, 0, 1), (angle, along, Side(-8), Side(8)));
             }
         }
     }
@@ -127,12 +127,12 @@ public sealed class ChangesTests : SceneTest
         var changed = Display.Capture()!;
         Display.PaintsOnlyChanges = false;
         Frames(1);
-        AssertAlike(Display.Capture()!, changed);
+        AssertSimilar(Display.Capture()!, changed);
         Display.PaintsOnlyChanges = true;
     }
 
-    // Some of them cover the whole window and hide everything below.
-    private void Place(SpriteRenderer shape)
+    // Some shapes cover the whole window, and hide everything below.
+    private void Randomize(SpriteRenderer shape)
     {
         Sprite[] sprites = [Shapes.Star, Shapes.Ring, Shapes.Glow, _page];
         shape.Sprite = sprites[_random.Next(sprites.Length)];

@@ -17,20 +17,20 @@ public class CopyTests : SceneTest
         public int[] Numbers = [];
         public string Caption { get; set; } = "none";
         public Action? Listener;
-        [Stored] private int _kept;
-        private int _own;
+        [Stored] private int _stored;
+        private int _notStored;
 
         public (int, int) Hidden
         {
-            get => (_kept, _own);
-            set => (_kept, _own) = value;
+            get => (_stored, _notStored);
+            set => (_stored, _notStored) = value;
         }
     }
 
     [Fact]
     public void Copies_refer_to_their_own_nodes_and_only_template_fields_are_copied()
     {
-        var outside = new SceneNode("outside").Add<Witness>();
+        var outside = new SceneNode("outside").Add<CallbackRecorder>();
         var root = new SceneNode("album") { LocalPosition = new(1, 2, 3), Layer = 5 };
         var child = new SceneNode("child", root);
         child.SetActive(false);
@@ -44,32 +44,32 @@ public class CopyTests : SceneTest
         album.Hidden = (7, 8);
 
         var copy = root.Copy();
-        var twin = copy.Get<Album>()!;
+        var albumCopy = copy.Get<Album>()!;
         album.Pages[0].Title = "changed";
         album.Numbers[0] = 9;
 
         Assert.Equal(("album(Clone)", 5, new Vector3(1, 2, 3)), (copy.ObjectName, copy.Layer, copy.Position));
         Assert.False(copy.Children[0].ActiveSelf);
-        Assert.Same(copy.Children[0], twin.Inside);
-        Assert.Same(outside, twin.Outside);
-        Assert.Equal("one", twin.Pages[0].Title);
-        Assert.Equal([copy.Children[0], outside.SceneNode], twin.Pages[0].Nodes);
-        Assert.Equal([1, 2], twin.Numbers);
-        Assert.Equal("holiday", twin.Caption);
-        Assert.Equal((7, 0), twin.Hidden);
-        Assert.Null(twin.Listener);
+        Assert.Same(copy.Children[0], albumCopy.Inside);
+        Assert.Same(outside, albumCopy.Outside);
+        Assert.Equal("one", albumCopy.Pages[0].Title);
+        Assert.Equal([copy.Children[0], outside.SceneNode], albumCopy.Pages[0].Nodes);
+        Assert.Equal([1, 2], albumCopy.Numbers);
+        Assert.Equal("holiday", albumCopy.Caption);
+        Assert.Equal((7, 0), albumCopy.Hidden);
+        Assert.Null(albumCopy.Listener);
     }
 
     [Fact]
     public void Active_copies_are_initialized_before_they_are_attached()
     {
         var template = SceneNode.Template("t");
-        template.Add<Witness>();
-        new SceneNode("child", template).Add<Witness>();
-        Assert.Empty(Heard);
+        template.Add<CallbackRecorder>();
+        new SceneNode("child", template).Add<CallbackRecorder>();
+        Assert.Empty(Callbacks);
 
         var copy = template.Copy(new Vector3(4, 0, 0));
-        Assert.Equal(["t(Clone) create", "child create", "t(Clone) enable", "child enable"], Heard);
+        Assert.Equal(["t(Clone) create", "child create", "t(Clone) enable", "child enable"], Callbacks);
         Assert.Equal((null, new Vector3(4, 0, 0)), (copy.Parent, copy.Position));
     }
 }

@@ -2,7 +2,7 @@ namespace Skirmish.Engine.Tests;
 
 public class DelayTests : SceneTest
 {
-    private readonly Witness _owner = new SceneNode("owner").Add<Witness>();
+    private readonly CallbackRecorder _owner = new SceneNode("owner").Add<CallbackRecorder>();
     private int _calls;
 
     private void Call() => _calls++;

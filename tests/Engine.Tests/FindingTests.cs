@@ -32,13 +32,13 @@ public class FindingTests : SceneTest
     {
         var top = Build("top", null);
         var low = Build("low", Build("mid", top, active: false));
-        var witness = low.Add<Witness>();
+        var recorder = low.Add<CallbackRecorder>();
 
-        Assert.Null(top.Get<Witness>());
-        Assert.Null(top.GetBelow<Witness>());
-        Assert.Same(witness, top.GetBelow<Witness>(inactive: true));
-        Assert.Same(witness, Build("leaf", low).GetAbove<Component>());
-        Assert.Equal([witness], top.GetAllBelow<EngineObject>(inactive: true));
+        Assert.Null(top.Get<CallbackRecorder>());
+        Assert.Null(top.GetBelow<CallbackRecorder>());
+        Assert.Same(recorder, top.GetBelow<CallbackRecorder>(inactive: true));
+        Assert.Same(recorder, Build("leaf", low).GetAbove<Component>());
+        Assert.Equal([recorder], top.GetAllBelow<EngineObject>(inactive: true));
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public class FindingTests : SceneTest
             var top = Build("Gone", null);
             var child = Build("Child", top);
             Assert.Same(child, SceneNode.Find("Gone/Child"));
-            var other = new WeakReference(top.Add<Witness>());
+            var other = new WeakReference(top.Add<CallbackRecorder>());
             EngineObject.DestroyNow(top);
             return (child, other);
         }

@@ -48,6 +48,6 @@ public sealed class GraphicEffectTests : SceneTest
         var picture = Display.Capture()!;
         return (Red(first), Red(second));
 
-        float Red((int X, int Y) place) => MathF.Round(picture.GetPixel(480 + place.X, 270 + place.Y).r, 1);
+        float Red((int X, int Y) position) => MathF.Round(picture.GetPixel(480 + position.X, 270 + position.Y).r, 1);
     }
 }

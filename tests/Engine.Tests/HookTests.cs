@@ -3,14 +3,14 @@ namespace Skirmish.Engine.Tests;
 public class HookTests : SceneTest
 {
     /// <summary>An inactive root with the children a and b, and c as a child of a.</summary>
-    private static Dictionary<string, Witness> Tree()
+    private static Dictionary<string, CallbackRecorder> Tree()
     {
-        var nodes = new Dictionary<string, Witness>();
+        var nodes = new Dictionary<string, CallbackRecorder>();
         Add("root", null).SetActive(false);
         Add("a", nodes["root"].SceneNode);
         Add("c", nodes["a"].SceneNode);
         Add("b", nodes["root"].SceneNode);
-        Heard.Clear();
+        Callbacks.Clear();
         return nodes;
 
         SceneNode Add(string name, SceneNode? parent)
@@ -18,12 +18,12 @@ public class HookTests : SceneTest
             var node = new SceneNode(name, parent);
             if (!parent)
                 node.SetActive(false);
-            nodes[name] = node.Add<Witness>();
+            nodes[name] = node.Add<CallbackRecorder>();
             return node;
         }
     }
 
-    private static void Expect(string heard) => Assert.Equal(heard, string.Join(", ", Heard));
+    private static void Expect(string expected) => Assert.Equal(expected, string.Join(", ", Callbacks));
 
     [Fact]
     public void A_tree_is_created_from_the_root_before_anything_is_enabled()
@@ -80,9 +80,9 @@ public class HookTests : SceneTest
         tree["root"].When["update"] = () =>
         {
             tree["root"].When.Clear();
-            new SceneNode("new").Add<Witness>();
+            new SceneNode("new").Add<CallbackRecorder>();
         };
-        Heard.Clear();
+        Callbacks.Clear();
         Frames(1);
         Expect("root start, b start, root update, new create, new enable, b update, new start, root late, b late, new late");
     }
@@ -91,8 +91,8 @@ public class HookTests : SceneTest
     public void Templates_are_never_initialized()
     {
         var template = SceneNode.Template("t");
-        template.Add<Witness>();
-        new SceneNode("child", template).Add<Witness>();
+        template.Add<CallbackRecorder>();
+        new SceneNode("child", template).Add<CallbackRecorder>();
         Frames(1);
         EngineObject.DestroyNow(template);
         Expect("");
@@ -104,7 +104,7 @@ public class HookTests : SceneTest
         var tree = Tree();
         tree["root"].When["create"] = () => throw new InvalidOperationException("on purpose");
         tree["root"].SceneNode.SetActive(true);
-        Assert.Contains("b enable", Heard);
+        Assert.Contains("b enable", Callbacks);
         Assert.Single(Troubles.Take());
     }
 
@@ -119,11 +119,11 @@ public class HookTests : SceneTest
             tree["a"].When.Clear();
             root.SetActive(true);
         };
-        Heard.Clear();
+        Callbacks.Clear();
         root.SetActive(false);
         Expect("root disable, a disable, root enable, a enable");
         Frames(1);
-        Assert.All(tree.Values, witness => Assert.Contains($"{witness.ObjectName} update", Heard));
+        Assert.All(tree.Values, recorder => Assert.Contains($"{recorder.ObjectName} update", Callbacks));
     }
 
     [Fact]
@@ -133,9 +133,9 @@ public class HookTests : SceneTest
         tree["root"].SceneNode.SetActive(true);
         tree["a"].When["update"] = () => EngineObject.Destroy(tree["a"].SceneNode);
         tree["a"].When["destroy"] = () => tree["a"].StartRoutine(Array.Empty<int>().GetEnumerator());
-        Heard.Clear();
+        Callbacks.Clear();
         Frames(1);
-        Assert.EndsWith("c late, b late, a disable, c disable, a destroy, c destroy", string.Join(", ", Heard));
+        Assert.EndsWith("c late, b late, a disable, c disable, a destroy, c destroy", string.Join(", ", Callbacks));
         Assert.True(tree["c"] == null && tree["b"]);
         EngineObject.DestroyNow(tree["b"]);
         Assert.True(tree["b"] == null && tree["root"].SceneNode.Children.Single() == SceneNode.Find("b"));
@@ -151,9 +151,9 @@ public class HookTests : SceneTest
 
     private abstract class Late : Component
     {
-        protected override void OnLateUpdate() => Heard.Add(GetType().Name);
-        protected override void OnPause(bool paused) => Heard.Add(paused ? "pause" : "resume");
-        protected override void OnQuit() => Heard.Add("quit");
+        protected override void OnLateUpdate() => Callbacks.Add(GetType().Name);
+        protected override void OnPause(bool paused) => Callbacks.Add(paused ? "pause" : "resume");
+        protected override void OnQuit() => Callbacks.Add("quit");
     }
 
     [Fact]

@@ -14,9 +14,9 @@ public class InputFieldTests : ScreenTest
     }
 
     /// <summary>Simulates input: key names with modifiers, and typed text after an apostrophe, with "_" for a space.</summary>
-    private static void Play(string what)
+    private static void Play(string input)
     {
-        foreach (var word in what.Split(' '))
+        foreach (var word in input.Split(' '))
         {
             if (word.StartsWith('\''))
             {
@@ -64,17 +64,17 @@ public class InputFieldTests : ScreenTest
     [Theory]
     [InlineData(false, "pressed")]
     [InlineData(true, "sent")]
-    public void Return_activates_the_default_button_unless_the_field_handles_it(bool isAwaited, string heard)
+    public void Return_activates_the_default_button_unless_the_field_handles_it(bool hasHandler, string lastEvent)
     {
         var ok = Add<Image>("Ok", Screen, 200, 0, 80, 30).SceneNode.Add<Button>();
         ok.Keys = [Key.Return];
         ok.Click.Add(() => _events.Add("pressed"));
-        if (isAwaited)
+        if (hasHandler)
             _field.Submit.Add(() => _events.Add("sent"));
         Frames(1);
         Click(0, 0);
         Play("'a Return");
-        Assert.Equal(["change a", "end a", heard], _events);
+        Assert.Equal(["change a", "end a", lastEvent], _events);
     }
 
     [Fact]

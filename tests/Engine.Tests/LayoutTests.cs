@@ -22,9 +22,9 @@ public class LayoutTests : ScreenTest
         return [.. box.Children.Where(child => child.ActiveSelf).Select(child =>
         {
             var rect = child.Rectangle!.Rect;
-            var place = child.LocalPosition.AsVector2() + rect.Min - corner;
-            var top = height - place.Y - rect.height;
-            return FormattableString.Invariant($"{place.X:0.#} {top:0.#} {rect.width:0.#} {rect.height:0.#}");
+            var position = child.LocalPosition.AsVector2() + rect.Min - corner;
+            var top = height - position.Y - rect.height;
+            return FormattableString.Invariant($"{position.X:0.#} {top:0.#} {rect.width:0.#} {rect.height:0.#}");
         })];
     }
 
@@ -45,15 +45,15 @@ public class LayoutTests : ScreenTest
     [Fact]
     public void Columns_adapt_their_height_to_their_texts()
     {
-        var places = Arrange("""
+        var bounds = Arrange("""
             <Column At="left top 0 0 100 10" Fit="Height" Gap="4" Pad="5">
               <Text Font="10" Text="one line"/><Text Font="10" Text="quite a few words that need some lines"/>
             </Column>
             """);
-        Assert.Equal("5 5 90 12", places[0]);
-        Assert.Matches("^5 21 90 (24|36)$", places[1]);
+        Assert.Equal("5 5 90 12", bounds[0]);
+        Assert.Matches("^5 21 90 (24|36)$", bounds[1]);
         var column = Screen.GetBelow<Column>()!.SceneNode.Rectangle!;
-        Assert.Equal(new Vector2(100, 26 + float.Parse(places[1].Split(' ')[3])), column.Size);
+        Assert.Equal(new Vector2(100, 26 + float.Parse(bounds[1].Split(' ')[3])), column.Size);
     }
 
     [Theory]
@@ -62,11 +62,11 @@ public class LayoutTests : ScreenTest
     [InlineData(1000, 1000, 960, 960)]
     [InlineData(2000, 540, 2000, 540)]
     [InlineData(0, 0, 960, 960)]
-    public void Screens_keep_their_proportions_in_a_window_of_any_shape(int width, int height, float across, float up)
+    public void Screens_keep_their_proportions_in_a_window_of_any_shape(int width, int height, float screenWidth, float screenHeight)
     {
         Display.Size = new(width, height);
         Frames(1);
-        Assert.Equal(new Vector2(across, up), Vector2.Round(Screen.Rectangle!.Size));
+        Assert.Equal(new Vector2(screenWidth, screenHeight), Vector2.Round(Screen.Rectangle!.Size));
     }
 
     [Fact]

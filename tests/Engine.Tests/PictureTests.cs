@@ -20,9 +20,9 @@ public sealed class PictureTests : IDisposable
         });
 
         Assert.Equal(1, Display.Window!.Batch.Calls);
-        (int, int)[] places = [(10, 10), (50, 10), (90, 10), (130, 15), (130, 5)];
+        (int, int)[] positions = [(10, 10), (50, 10), (90, 10), (130, 15), (130, 5)];
         Assert.Equal("#FF0000 #008019 #0000FF #FF0033 #000033",
-            string.Join(' ', places.Select(place => ColorAt(picture, place.Item1, place.Item2))));
+            string.Join(' ', positions.Select(position => ColorAt(picture, position.Item1, position.Item2))));
     }
 
     [Theory]

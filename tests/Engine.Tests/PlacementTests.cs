@@ -4,7 +4,7 @@ public class PlacementTests : SceneTest
 {
     private readonly SceneNode _parent = new("parent") { LocalPosition = new(10, 0, 0), LocalAngle = 90, LocalScale = new(-2, 2, 2) };
 
-    private static void Near(Vector3 expected, Vector3 actual) =>
+    private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True((expected - actual).Length() < 1e-4f, $"{expected} is not {actual}");
 
     [Fact]
@@ -12,8 +12,8 @@ public class PlacementTests : SceneTest
     {
         var child = new SceneNode("child", _parent) { LocalPosition = new(1, 1, 0) };
         // Mirrored and scaled by two to (-2, 2), then rotated by 90 degrees to the left.
-        Near(new(8, -2, 0), child.Position);
-        Near(new(1, 1, 0), Vector3.Transform(child.Position, child.Parent!.ToLocal));
+        AssertNear(new(8, -2, 0), child.Position);
+        AssertNear(new(1, 1, 0), Vector3.Transform(child.Position, child.Parent!.ToLocal));
     }
 
     [Fact]
@@ -22,14 +22,14 @@ public class PlacementTests : SceneTest
         var node = new SceneNode("node") { LocalPosition = new(3, 4, 0), LocalAngle = 30 };
         var up = node.Direction(Vector3.UnitY);
         node.SetParent(_parent, keepWorld: true);
-        Near(new(3, 4, 0), node.Position);
-        Near(up, node.Direction(Vector3.UnitY));
-        Near(Vector3.One, node.WorldScale);
+        AssertNear(new(3, 4, 0), node.Position);
+        AssertNear(up, node.Direction(Vector3.UnitY));
+        AssertNear(Vector3.One, node.WorldScale);
 
         node.SetParent(null);
         node.LocalPosition = new(3, 4, 0);
         node.SetParent(_parent);
-        Near(new(3, 4, 0), node.LocalPosition);
+        AssertNear(new(3, 4, 0), node.LocalPosition);
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public class PlacementTests : SceneTest
         _parent.LocalScale = Vector3.Zero;
         node.SetParent(_parent, keepWorld: true);
         _parent.LocalScale = Vector3.One;
-        Near(new(2), node.WorldScale);
+        AssertNear(new(2), node.WorldScale);
         Assert.True(float.IsFinite(node.Position.Length()));
     }
 
@@ -69,6 +69,6 @@ public class PlacementTests : SceneTest
     {
         var node = new SceneNode("n");
         node.AlignUpTo(new(1, 1));
-        Near(Vector3.Normalize(new(1, 1, 0)), node.Direction(Vector3.UnitY));
+        AssertNear(Vector3.Normalize(new(1, 1, 0)), node.Direction(Vector3.UnitY));
     }
 }

@@ -30,11 +30,11 @@ public class PointerTests : ScreenTest
         return node;
     }
 
-    private void Watch(Handlers<Pointer> handlers, string what) => handlers.Add(() => _events.Add(what));
+    private void Watch(Handlers<Pointer> handlers, string name) => handlers.Add(() => _events.Add(name));
 
-    private void AssertEvents(params string[] what)
+    private void AssertEvents(params string[] expected)
     {
-        Assert.Equal(what, _events);
+        Assert.Equal(expected, _events);
         _events.Clear();
     }
 

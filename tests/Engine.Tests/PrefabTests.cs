@@ -102,14 +102,14 @@ public class PrefabTests : SceneTest
         var used = Marker.Create(null, usePool: true)!;
         GameObjectPoolMgr.PreAlloc(Marker.ResKey, 2);
         var free = GameObjectPoolMgr.Peek(Marker.ResKey)!;
-        var own = new SceneNode("own");
+        var unpooled = new SceneNode("own");
 
         GameObjectPoolMgr.ClearAll();
         GameObjectPoolMgr.Recycle(used.SceneNode);
-        GameObjectPoolMgr.Recycle(own);
+        GameObjectPoolMgr.Recycle(unpooled);
         GameObjectPoolMgr.Recycle((SceneNode?)null);
         Frames(1);
-        Assert.True(used == null && free == null && own == null);
+        Assert.True(used == null && free == null && unpooled == null);
     }
 
     [Fact]

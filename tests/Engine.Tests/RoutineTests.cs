@@ -5,7 +5,7 @@ namespace Skirmish.Engine.Tests;
 public class RoutineTests : SceneTest
 {
     private readonly List<string> _log = [];
-    private readonly Witness _owner = new SceneNode("owner").Add<Witness>();
+    private readonly CallbackRecorder _owner = new SceneNode("owner").Add<CallbackRecorder>();
 
     private string Log => string.Join(" ", _log);
 
@@ -86,7 +86,7 @@ public class RoutineTests : SceneTest
         void Draw() => _log.Add("draw");
     }
 
-    public static TheoryData<string, Action<Witness, Routine>> Endings => new()
+    public static TheoryData<string, Action<CallbackRecorder, Routine>> Endings => new()
     {
         { "stopping", (_, routine) => routine.Stop() },
         { "stopping all", (owner, _) => owner.StopRoutines() },
@@ -96,12 +96,12 @@ public class RoutineTests : SceneTest
     };
 
     [Theory, MemberData(nameof(Endings), DisableDiscoveryEnumeration = true)]
-    public void Finally_blocks_run_once_however_a_coroutine_ends(string how, Action<Witness, Routine> end)
+    public void Finally_blocks_run_once_however_a_coroutine_ends(string ending, Action<CallbackRecorder, Routine> end)
     {
         var routine = _owner.StartRoutine(Around(Steps("a", 9)))!;
         end(_owner, routine);
         Frames(2);
-        Assert.True(Log == "in a1 a- end", $"{how}: {Log}");
+        Assert.True(Log == "in a1 a- end", $"{ending}: {Log}");
     }
 
     [Fact]

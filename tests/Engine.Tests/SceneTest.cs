@@ -10,12 +10,12 @@ public abstract class SceneTest : IDisposable
     private const int Fingers = 10;
     private const int MaxWaitFrames = 1200;
 
-    /// <summary>The recorded callbacks of all <see cref="Witness"/> components.</summary>
-    protected static List<string> Heard => Witness.Heard;
+    /// <summary>The recorded callbacks of all <see cref="CallbackRecorder"/> components.</summary>
+    protected static List<string> Callbacks => CallbackRecorder.Callbacks;
 
     protected LogErrors Troubles { get; } = new();
 
-    protected SceneTest() => Heard.Clear();
+    protected SceneTest() => Callbacks.Clear();
 
     protected static void Frames(int count)
     {
@@ -33,7 +33,7 @@ public abstract class SceneTest : IDisposable
     /// <summary>
     /// Compares with a small tolerance, because drivers round colors differently when a picture is drawn in several parts.
     /// </summary>
-    protected static void AssertAlike(Texture expected, Texture actual)
+    protected static void AssertSimilar(Texture expected, Texture actual)
     {
         for (var i = 0; i < expected.Width * expected.Height; i++)
         {
@@ -56,9 +56,9 @@ public abstract class SceneTest : IDisposable
 }
 
 /// <summary>Records each callback as "node callback", and can run an action in one of them.</summary>
-public sealed class Witness : Component
+public sealed class CallbackRecorder : Component
 {
-    public static readonly List<string> Heard = [];
+    public static readonly List<string> Callbacks = [];
 
     public Dictionary<string, Action> When = [];
 
@@ -72,7 +72,7 @@ public sealed class Witness : Component
 
     private void Hear(string hook)
     {
-        Heard.Add($"{ObjectName} {hook}");
+        Callbacks.Add($"{ObjectName} {hook}");
         When.GetValueOrDefault(hook)?.Invoke();
     }
 }

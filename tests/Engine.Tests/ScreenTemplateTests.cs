@@ -176,7 +176,7 @@ public class ScreenTemplateTests : SceneTest
             "Shop.xml(2): 'big' is no Single",
             "Shop.xml(2): no component here has a field Colour", "Shop.xml(3): there is no component Frobnicator",
             "Shop.xml(4): no enclosing class has a matching method OnSteal", "Shop.xml(5): there is no part Casket",
-            "Shop.xml(6): 'up' is no place",
+            "Shop.xml(6): 'up' is not a position",
         ], Troubles.Take().Select(trouble => trouble.Text));
         Assert.True(shop.TxtGold);
 

@@ -7,7 +7,7 @@ public abstract class ScreenTest : SceneTest
 
     protected ScreenTest()
     {
-        LetGo();
+        ReleaseInput();
         Display.Size = new(960, 540);
         Screen.Add<Canvas>();
     }
@@ -32,11 +32,11 @@ public abstract class ScreenTest : SceneTest
 
     public override void Dispose()
     {
-        LetGo();
+        ReleaseInput();
         base.Dispose();
     }
 
-    private static void LetGo()
+    private static void ReleaseInput()
     {
         for (var id = 0; id < 3; id++)
             Pointers.Release(default, id);

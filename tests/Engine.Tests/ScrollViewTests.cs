@@ -76,9 +76,9 @@ public class ScrollViewTests : ScreenTest
         Assert.True(_view.Offset.Y > 105);
         Frames(300);
         Assert.Equal(default, _view.Velocity);
-        var rest = _view.Offset;
+        var offset = _view.Offset;
         Frames(1);
-        Assert.Equal(rest, _view.Offset);
+        Assert.Equal(offset, _view.Offset);
     }
 
     [Fact]

@@ -5,14 +5,14 @@ public class SkeletonTests
     private readonly SkeletonData _data = AssetStore.Load<SkeletonDataAsset>("hero")!.GetSkeletonData()!;
     private readonly Skeleton _skeleton;
     private readonly AnimationState _state;
-    private readonly List<string> _heard = [];
+    private readonly List<string> _events = [];
 
     public SkeletonTests()
     {
         (_skeleton, _state) = (new(_data), new(_data));
-        _state.Start += entry => _heard.Add($"start {entry.Animation.Name} {Current}");
-        _state.End += entry => _heard.Add($"end {entry.Animation.Name} {Current}");
-        _state.Event += (entry, name) => _heard.Add(name);
+        _state.Start += entry => _events.Add($"start {entry.Animation.Name} {Current}");
+        _state.End += entry => _events.Add($"end {entry.Animation.Name} {Current}");
+        _state.Event += (entry, name) => _events.Add(name);
     }
 
     private string Current => _state.Current(0)?.Animation.Name ?? "none";
@@ -26,7 +26,7 @@ public class SkeletonTests
         Assert.Null(_state.Set(0, "fly", loop: true));
 
         Assert.Equal(
-            ["start run_down run_down", "end run_down run_down", "start idle_down idle_down", "end idle_down idle_down"], _heard);
+            ["start run_down run_down", "end run_down run_down", "start idle_down idle_down", "end idle_down idle_down"], _events);
     }
 
     [Fact]
@@ -60,10 +60,10 @@ public class SkeletonTests
     public void Events_of_an_animation_are_raised_once_per_loop()
     {
         _state.Set(0, "run_down", loop: true);
-        _heard.Clear();
+        _events.Clear();
         Step(0, 0.1f, 0.2f, 0.1f, 0.1f, 0.88f);
 
-        Assert.Equal(["run_l", "run_r", "run_l", "run_r", "run_l", "run_r", "run_l"], _heard);
+        Assert.Equal(["run_l", "run_r", "run_l", "run_r", "run_l", "run_r", "run_l"], _events);
     }
 
     [Fact]

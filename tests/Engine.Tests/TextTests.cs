@@ -53,8 +53,9 @@ public class TextTests
     [InlineData("שלום, Pip!", 6, "!")]
     [InlineData("שלום 12.50", 5, "")]
     [InlineData("(שלום)", 0, "(שלום)")]
-    public void Hebrew_is_written_from_right_to_left_except_embedded_text(string text, int index, string leftOfIt) => Assert.Equal(
-        TextLayout.Measure(leftOfIt + "|", Style).X - TextLayout.Measure("|", Style).X, Arranged(text, new(900, 0)).PlaceOf(index).X, 0.01);
+    public void Hebrew_is_written_from_right_to_left_except_embedded_text(string text, int index, string textOnTheLeft) => Assert.Equal(
+        TextLayout.Measure(textOnTheLeft + "|", Style).X - TextLayout.Measure("|", Style).X,
+        Arranged(text, new(900, 0)).PositionOf(index).X, 0.01);
 
     [Fact]
     public void Long_names_are_shortened_to_one_line()
@@ -85,7 +86,7 @@ public class TextTests
     {
         var layout = Arranged("first\nsecond 行", new(200, 0));
         for (var i = 0; i <= 14; i++)
-            Assert.Equal(i, layout.IndexAt(layout.PlaceOf(i) + new Vector2(1, 5)));
+            Assert.Equal(i, layout.IndexAt(layout.PositionOf(i) + new Vector2(1, 5)));
     }
 
     private static TextLayout Arranged(string text, Vector2 box)

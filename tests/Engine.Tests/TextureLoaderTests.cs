@@ -3,7 +3,7 @@ namespace Skirmish.Engine.Tests;
 public class TextureLoaderTests : SceneTest
 {
     private readonly ContentFolder _content = new();
-    private readonly List<string> _got = [];
+    private readonly List<string> _results = [];
 
     public TextureLoaderTests()
     {
@@ -18,7 +18,7 @@ public class TextureLoaderTests : SceneTest
     }
 
     private void Request(string key, string name) =>
-        AsyncTextureLoader.Instance.LoadTexture(key, texture => _got.Add($"{name}{(texture ? texture.Width : 0)}"));
+        AsyncTextureLoader.Instance.LoadTexture(key, texture => _results.Add($"{name}{(texture ? texture.Width : 0)}"));
 
     [Fact]
     public void Simultaneous_requests_for_a_texture_share_one_load()
@@ -28,11 +28,11 @@ public class TextureLoaderTests : SceneTest
         Request("none", "missing");
         Request("a", "second");
         AsyncTextureLoader.Instance.LoadTexture("a", material);
-        Assert.Empty(_got);
+        Assert.Empty(_results);
 
         Frames(4);
         Request("a", "late");
-        Assert.Equal(["first4", "second4", "missing0", "late4"], _got);
+        Assert.Equal(["first4", "second4", "missing0", "late4"], _results);
         Assert.Equal(4, material.MainTexture!.Width);
     }
 
@@ -43,23 +43,23 @@ public class TextureLoaderTests : SceneTest
         Frames(1);
         AsyncTextureLoader.Instance.UnloadUnused();
         Frames(2);
-        Assert.Equal(["a4"], _got);
+        Assert.Equal(["a4"], _results);
 
         Request("b", "b");
         Frames(1);
         AsyncTextureLoader.Instance.ClearAll();
         Frames(3);
-        Assert.Equal(["a4"], _got);
+        Assert.Equal(["a4"], _results);
     }
 
     [Fact]
     public void Changes_of_the_screens_orientation_are_reported_once()
     {
-        var (held, calls) = (ScreenOrientation.LandscapeLeft, 0);
-        ScreenOrientationMonitor.Read = () => held;
+        var (orientation, calls) = (ScreenOrientation.LandscapeLeft, 0);
+        ScreenOrientationMonitor.Read = () => orientation;
         ScreenOrientationMonitor.Instance.OrientationChangeCallback += () => calls++;
         Frames(2);
-        held = ScreenOrientation.LandscapeRight;
+        orientation = ScreenOrientation.LandscapeRight;
         Frames(2);
         Assert.Equal(1, calls);
     }

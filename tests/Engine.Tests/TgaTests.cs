@@ -19,9 +19,9 @@ public class TgaTests
     public void All_row_orders_give_the_same_picture(string order, byte[] file)
     {
         var texture = TextureUtility.LoadTexture(file, "TGA");
-        Color[] seen = [texture.GetPixel(0, 1), texture.GetPixel(1, 1), texture.GetPixel(0, 0), texture.GetPixel(1, 0)];
+        Color[] colors = [texture.GetPixel(0, 1), texture.GetPixel(1, 1), texture.GetPixel(0, 0), texture.GetPixel(1, 0)];
         Color[] expected = [new(1, 0, 0), new(0, 1, 0), new(0, 0, 1), new(1, 1, 1)];
-        Assert.True(expected.SequenceEqual(seen), order);
+        Assert.True(expected.SequenceEqual(colors), order);
     }
 
     public static TheoryData<byte[]> Damaged => new()
@@ -37,5 +37,6 @@ public class TgaTests
     public void Malformed_pictures_are_rejected(byte[] file) => Assert.Throws<InvalidDataException>(() => TGALoader.LoadFromData(file));
 
     [Fact]
-    public void Unsupported_formats_are_transparent() => Assert.Equal(Color.Clear, TGALoader.LoadFromData(Tga(3, 8, 0, 1, 1, 9)).GetPixel(0, 0));
+    public void Unsupported_formats_are_transparent() =>
+        Assert.Equal(Color.Clear, TGALoader.LoadFromData(Tga(3, 8, 0, 1, 1, 9)).GetPixel(0, 0));
 }

@@ -36,17 +36,17 @@ public sealed class TouchTests : SceneTest
     private void AddButton(SceneNode screen, string name, float x)
     {
         var node = new SceneNode(name, screen);
-        var place = node.Add<Rectangle>();
-        (place.SizeDelta, place.AnchoredPosition) = (new(100, 40), new(x, 0));
+        var rectangle = node.Add<Rectangle>();
+        (rectangle.SizeDelta, rectangle.AnchoredPosition) = (new(100, 40), new(x, 0));
         node.Add<Image>();
         node.Add<Button>().Click.Add(() => _events.Add(name));
     }
 
     /// <summary>The system's coordinates start in the upper left corner and are fractions of the window's size.</summary>
-    private static unsafe void SendEvent(SDL_EventType what, ulong finger, float x, float y)
+    private static unsafe void SendEvent(SDL_EventType type, ulong finger, float x, float y)
     {
         var e = new SDL_Event();
-        e.tfinger = new() { type = what, fingerID = (SDL_FingerID)finger, x = x / Width, y = y / Height };
+        e.tfinger = new() { type = type, fingerID = (SDL_FingerID)finger, x = x / Width, y = y / Height };
         SDL3.SDL_PushEvent(&e);
     }
 }

@@ -3,9 +3,9 @@ namespace Skirmish.Engine.Tests;
 public class TweenTests : SceneTest
 {
     private readonly SceneNode _node = new("node");
-    private readonly List<float> _seen = [];
+    private readonly List<float> _values = [];
 
-    private Tween Run(float seconds) => Tween.To(_node, () => 0f, _seen.Add, 8f, seconds).Ease(Ease.Linear);
+    private Tween Run(float seconds) => Tween.To(_node, () => 0f, _values.Add, 8f, seconds).Ease(Ease.Linear);
 
     private static void Steps(int count, double seconds)
     {
@@ -21,7 +21,7 @@ public class TweenTests : SceneTest
         Steps(3, 0.125);
         Assert.Equal(0, calls);
         Steps(3, 0.125);
-        Assert.Equal([4, 8, 4, 0], _seen);
+        Assert.Equal([4, 8, 4, 0], _values);
         Assert.Equal(1, calls);
     }
 
@@ -38,19 +38,19 @@ public class TweenTests : SceneTest
     [Fact]
     public void A_canceled_tween_calls_nothing()
     {
-        Run(1).OnComplete(() => _seen.Add(-1));
+        Run(1).OnComplete(() => _values.Add(-1));
         var other = new SceneNode("other");
         other.ScaleTo(2, 0.25f);
         Steps(1, 0.25);
         Tween.Kill(_node);
         Steps(4, 0.25);
-        Assert.Equal([2], _seen);
+        Assert.Equal([2], _values);
         Assert.Equal(2, other.LocalScale.X);
 
         Run(0.25f);
         EngineObject.DestroyNow(_node);
         Steps(2, 0.25);
-        Assert.Equal([2], _seen);
+        Assert.Equal([2], _values);
     }
 
     [Fact]

@@ -49,10 +49,10 @@ public class UtilityTests : SceneTest
     [Fact]
     public void Parents_are_found_from_the_node_or_from_above_it()
     {
-        var own = _button.Add<Witness>();
-        var above = _root.Add<Witness>();
-        Assert.Same(above, Utility.FindParent<Witness>(_button));
-        Assert.Same(own, Utility.FindParent<Witness>(_button, includeSelf: true));
+        var buttonComponent = _button.Add<CallbackRecorder>();
+        var rootComponent = _root.Add<CallbackRecorder>();
+        Assert.Same(rootComponent, Utility.FindParent<CallbackRecorder>(_button));
+        Assert.Same(buttonComponent, Utility.FindParent<CallbackRecorder>(_button, includeSelf: true));
         Assert.True(Utility.IsChildOf(_button, _root) && Utility.IsChildOf(_root, _root) && !Utility.IsChildOf(_root, _button));
     }
 

@@ -5,7 +5,7 @@ namespace Skirmish.Engine.Tests;
 /// <summary>While the player moves or resizes the window, some systems block the main loop and only call a redraw handler.</summary>
 public sealed class WindowMoveTests : SceneTest
 {
-    private sealed class Onlooker : Component
+    private sealed class FrameCounter : Component
     {
         public int Frames { get; private set; }
 
@@ -17,11 +17,11 @@ public sealed class WindowMoveTests : SceneTest
     {
         Display.Open("The one before", 320, 180, offscreen: true);
         Display.Open("Test", 320, 180, offscreen: true);
-        var onlooker = new SceneNode("Onlooker").Add<Onlooker>();
+        var counter = new SceneNode("Onlooker").Add<FrameCounter>();
 
         var draw = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
         for (var i = 0; i < 3; i++)
             SDL3.SDL_PushEvent(&draw);
-        Assert.Equal(3, onlooker.Frames);
+        Assert.Equal(3, counter.Frames);
     }
 }

@@ -14,20 +14,20 @@ public sealed class ActivityTests : LobbyTest
     [InlineData(1, 5, 22, "3 1 0")]
     [InlineData(19, 40, 13, "20 0 5")]
     [InlineData(20, 3, 5, "20 0 8")]
-    public void Medals_raise_the_passports_level_and_the_rest_can_be_spent(uint lv, uint medals, int more, string then)
+    public void Medals_raise_the_passports_level_and_the_rest_can_be_spent(uint lv, uint medals, int medalsGained, string expected)
     {
         LoginWith(login => login.BattleStage = new() { Lvl = lv, Medal = medals });
-        Assert.Equal(lv == 20 ? 20 : uint.Parse(then.Split(' ')[0]), Passport.CanLvUpMaxLv((uint)more));
-        Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
-        Assert.Equal(then, $"{Passport.CurLv} {Passport.CurMedalCnt} {Passport.TradeMedal}");
+        Assert.Equal(lv == 20 ? 20 : uint.Parse(expected.Split(' ')[0]), Passport.CanLvUpMaxLv((uint)medalsGained));
+        Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { medalsGained } } } });
+        Assert.Equal(expected, $"{Passport.CurLv} {Passport.CurMedalCnt} {Passport.TradeMedal}");
     }
 
     [Fact]
     public void Consecutive_level_ups_of_the_passport_are_shown_as_one()
     {
         LoginWith(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
-        foreach (var more in new[] { 10, 15 })
-            Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { more } } } });
+        foreach (var medalsGained in new[] { 10, 15 })
+            Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { medalsGained } } } });
         Assert.Equal((true, 1u, 4u), (Passport.IsBPLvChange, Passport.PreLv, Passport.PreMedalCnt));
     }
 
@@ -60,7 +60,8 @@ public sealed class ActivityTests : LobbyTest
     [InlineData("2027-01-06 23:59:59", true, 500, 300, "DiscountTicket")]
     [InlineData("2027-01-07 00:00:00", false, 500, 0, "None")]
     [InlineData("2027-01-07 00:00:00", true, 500, 300, "DiscountTicket")]
-    public void The_golden_passport_is_sold_at_the_lowest_available_price(string time, bool hasCoupon, int usual, int reduced, string why)
+    public void The_golden_passport_is_sold_at_the_lowest_available_price(
+        string time, bool hasCoupon, int normal, int reduced, string expectedState)
     {
         LoginWith(login =>
         {
@@ -69,9 +70,9 @@ public sealed class ActivityTests : LobbyTest
             if (hasCoupon)
                 login.Coupon.Add(new Msg.CSDTCoupon { Id = "4", EndTimes = { login.ServerTime + 60 } });
         });
-        var state = Passport.GetDiscountState(true, out var price, out var cheap);
-        Assert.Equal((PriceOf(usual), PriceOf(reduced), why), (price, cheap, $"{state}"));
-        Assert.Equal((uint)(reduced == 0 ? usual : reduced), Passport.UseChargeData!.Rmb);
+        var state = Passport.GetDiscountState(true, out var price, out var reducedPrice);
+        Assert.Equal((PriceOf(normal), PriceOf(reduced), expectedState), (price, reducedPrice, $"{state}"));
+        Assert.Equal((uint)(reduced == 0 ? normal : reduced), Passport.UseChargeData!.Rmb);
         Assert.Equal(reduced != 0, Passport.GetDiscountEnd(isLuxury: false) != null);
 
         static uint PriceOf(int cents) => Util.GetPayShowPrice((uint)cents);
@@ -130,11 +131,11 @@ public sealed class ActivityTests : LobbyTest
     public void Only_a_task_in_a_free_slot_delays_the_next_one()
     {
         LoginWith(login => login.BattleStage = new() { LastRefreshTime = InJune - 60 });
-        var left = Passport.NextRefrehsTaskRemainTime;
+        var remaining = Passport.NextRefrehsTaskRemainTime;
         Receive(new Msg.CSNtfNewBattleStageTask { Id = Passport.WeakTasks[0].Id });
-        Assert.Equal(left, Passport.NextRefrehsTaskRemainTime);
+        Assert.Equal(remaining, Passport.NextRefrehsTaskRemainTime);
         Receive(new Msg.CSNtfNewBattleStageTask { Id = Tables.PassportTasks.Datas.First(row => row.Index == 0).Id });
-        Assert.Equal(left + 60, Passport.NextRefrehsTaskRemainTime);
+        Assert.Equal(remaining + 60, Passport.NextRefrehsTaskRemainTime);
     }
 
     private static void LoginWith(Action<Msg.CSRspLogin> with)

@@ -74,14 +74,14 @@ public class ClanTests : LobbyTest
     public void Members_without_permission_send_no_requests()
     {
         Receive(ClanWith("pip", "me"));
-        var asked = Requests.Count;
+        var requestCount = Requests.Count;
         Clan.ReqKickOffPlayer("pip");
         Clan.ReqChangeJob("pip", Msg.CORPSMEMBERTYPE.Null);
         Clan.ReqCheckJoinCorps("ada", agree: true);
         Clan.ReqChangeName("Mine");
         Clan.ReqAddAttrPoint([1, 0, 0]);
         Clan.ReqSendRecruit("Come in!");
-        Assert.Equal(asked, Requests.Count);
+        Assert.Equal(requestCount, Requests.Count);
         Assert.Equal(Enumerable.Repeat(Texts.Get("Corps_NoPermission"), 6), Tips);
     }
 
@@ -132,7 +132,7 @@ public class ClanTests : LobbyTest
         Assert.Null(Clan.GetOrSearchCorpsInfo("owls"));
         Receive(new Msg.CSRspCorpsInfo { Corps = { new Msg.CSDTBaseCorps { Id = "owls", Name = "Owls" } } });
         Assert.Equal("Owls", Clan.GetOrSearchCorpsInfo("owls")?.Name);
-        Assert.Equal(["gone", "owls"], Requests.OfType<Msg.CSReqCorpsInfo>().Select(ask => ask.IdOrName));
+        Assert.Equal(["gone", "owls"], Requests.OfType<Msg.CSReqCorpsInfo>().Select(request => request.IdOrName));
     }
 
     [Fact]
@@ -154,10 +154,10 @@ public class ClanTests : LobbyTest
     [InlineData(17, 1, 2, 7)]
     [InlineData(60, 3, 0, 0)]
     [InlineData(75, 3, 0, 15)]
-    public void Wins_fill_the_chests_one_after_the_other(uint wins, uint reached, uint next, uint left)
+    public void Wins_fill_the_chests_one_after_the_other(uint wins, uint reached, uint next, uint counted)
     {
         Assert.Equal(reached, Tables.GetBoxDataByWinCnt(wins)?.Level ?? 0);
-        Assert.Equal((next, left), (Tables.GetNextBoxDataByWinCnt(wins, out var rest)?.Level ?? 0, rest));
+        Assert.Equal((next, counted), (Tables.GetNextBoxDataByWinCnt(wins, out var actual)?.Level ?? 0, actual));
     }
 
     private static long Thread => Self.GetAttrValue(PlayerAttrType.Contribution);

@@ -86,7 +86,7 @@ public class CollectionTests : LobbyTest
             UseItemMgr.Instance.RepUseProp(trick, battleId: 7);
         foreach (var trick in new uint[] { 3, 4 })
             Receive(new Msg.CSRspUseProp { PropId = trick });
-        Assert.Equal([3u, 4u], Requests.OfType<Msg.CSReqUseProp>().Select(ask => ask.PropId));
+        Assert.Equal([3u, 4u], Requests.OfType<Msg.CSReqUseProp>().Select(request => request.PropId));
         Assert.Equal((1u, 0u), (UseItemMgr.Instance.GetItemData(3)!.Count, UseItemMgr.Instance.GetItemData(4)!.Count));
     }
 
@@ -101,10 +101,10 @@ public class CollectionTests : LobbyTest
         account.CrystalPages = new() { CrystalSlotsCount = 3 };
         Login(account);
         var page = RuneDataMgr.Instance.RunePages.Single();
-        (uint Place, uint Rune, string Pockets)[] story = [(1, 1, "1=1"), (3, 2, "1=1 3=2"), (3, 1, "3=1"), (3, 0, "")];
-        foreach (var (place, rune, pockets) in story)
+        (uint Slot, uint Rune, string Pockets)[] steps = [(1, 1, "1=1"), (3, 2, "1=1 3=2"), (3, 1, "3=1"), (3, 0, "")];
+        foreach (var (slot, rune, pockets) in steps)
         {
-            Receive(new Msg.CSRspDressCrystal { Page = 1, SlotIndex = place, Id = rune });
+            Receive(new Msg.CSRspDressCrystal { Page = 1, SlotIndex = slot, Id = rune });
             Assert.Equal(pockets, string.Join(' ', page.UsedDic.Select(used => $"{used.Key}={used.Value}")));
         }
     }

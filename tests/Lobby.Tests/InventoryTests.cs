@@ -21,21 +21,21 @@ public class InventoryTests : LobbyTest
     [Theory, MemberData(nameof(ReplyTypes))]
     public void Awards_and_prices_of_a_reply_are_applied_once(string member)
     {
-        var record = (IMessage)Activator.CreateInstance(Msg.CSRspBody.Descriptor.FindFieldByName(member).MessageType.ClrType)!;
+        var reply = (IMessage)Activator.CreateInstance(Msg.CSRspBody.Descriptor.FindFieldByName(member).MessageType.ClrType)!;
         var expected = 1000;
-        foreach (var list in record.Descriptor.Fields.InDeclarationOrder())
+        foreach (var list in reply.Descriptor.Fields.InDeclarationOrder())
         {
             if (IsListOf<Msg.Award>(list))
                 expected += Add(list, new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { 7 } }, 7);
             else if (IsListOf<Msg.Consume>(list) && list.Name != "Props")
                 expected -= Add(list, new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { 3 } }, 3);
         }
-        Receive(record);
+        Receive(reply);
         Assert.Equal(expected, Self.GetAttrValue(PlayerAttrType.Money));
 
         int Add(FieldDescriptor list, IMessage item, int count)
         {
-            ((IList)list.Accessor.GetValue(record)).Add(item);
+            ((IList)list.Accessor.GetValue(reply)).Add(item);
             return count;
         }
     }
@@ -68,9 +68,9 @@ public class InventoryTests : LobbyTest
 
         void Compare()
         {
-            var had = Owned;
+            var before = Owned;
             Login(account.Clone());
-            Assert.Equal(Owned, had);
+            Assert.Equal(Owned, before);
         }
     }
 

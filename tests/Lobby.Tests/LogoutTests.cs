@@ -8,7 +8,8 @@ namespace Skirmish.Lobby.Tests;
 /// <summary>After a logout, no data of the previous player may remain for the next one.</summary>
 public sealed class LogoutTests : LobbyTest
 {
-    private const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    private const BindingFlags DeclaredMembers =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     // Data that is the same for all players, such as profiles, notices and descriptions. The team's state is reset by the server.
     private static readonly string[] SharedData =
@@ -28,11 +29,11 @@ public sealed class LogoutTests : LobbyTest
         var before = CollectState();
 
         Login(Account());
-        foreach (var record in AllMessages())
-            Receive(record);
+        foreach (var message in AllMessages())
+            Receive(message);
         Login(next);
-        var left = CollectState().Except(before).ToList();
-        Assert.True(left.Count == 0, string.Join("\n", left));
+        var remaining = CollectState().Except(before).ToList();
+        Assert.True(remaining.Count == 0, string.Join("\n", remaining));
     }
 
     /// <summary>Every type of reply and notification, with all fields filled.</summary>
@@ -45,16 +46,16 @@ public sealed class LogoutTests : LobbyTest
 
     private static IMessage Fill(MessageDescriptor type, int depth)
     {
-        var record = type.Parser.ParseFrom(ByteString.Empty);
+        var message = type.Parser.ParseFrom(ByteString.Empty);
         var fields = type.Fields.InDeclarationOrder().Where(field => !field.IsMap && (field.FieldType != FieldType.Message || depth < 3));
         foreach (var field in fields)
         {
             if (field.IsRepeated)
-                ((IList)field.Accessor.GetValue(record)).Add(Value(field, depth));
+                ((IList)field.Accessor.GetValue(message)).Add(Value(field, depth));
             else
-                field.Accessor.SetValue(record, Value(field, depth));
+                field.Accessor.SetValue(message, Value(field, depth));
         }
-        return record;
+        return message;
     }
 
     private static object Value(FieldDescriptor field, int depth) => field.FieldType switch
@@ -81,24 +82,24 @@ public sealed class LogoutTests : LobbyTest
             Visit(type.Name, type.GetProperty("Instance", inherited)!.GetValue(null));
         return found;
 
-        void Visit(string name, object? thing)
+        void Visit(string name, object? value)
         {
-            if (thing is null or double or Delegate or Signal || SharedData.Contains(name) || thing.GetType().Name == "Signal`1")
+            if (value is null or double or Delegate or Signal || SharedData.Contains(name) || value.GetType().Name == "Signal`1")
                 return;
-            if (thing is string or IMessage || thing.GetType().IsPrimitive || thing.GetType().IsEnum)
-                found.Add($"{name} {thing}");
-            else if (thing is IEnumerable all)
-                foreach (var one in all)
-                    Visit(name, one);
-            else if (thing.GetType().IsValueType)
-                foreach (var field in thing.GetType().GetFields(Own))
-                    Visit(name, field.GetValue(thing));
-            else if (seen.Add(thing))
-                for (var type = thing.GetType(); type != null && type != typeof(object); type = type.BaseType)
-                    foreach (var field in type.GetFields(Own))
+            if (value is string or IMessage || value.GetType().IsPrimitive || value.GetType().IsEnum)
+                found.Add($"{name} {value}");
+            else if (value is IEnumerable items)
+                foreach (var item in items)
+                    Visit(name, item);
+            else if (value.GetType().IsValueType)
+                foreach (var field in value.GetType().GetFields(DeclaredMembers))
+                    Visit(name, field.GetValue(value));
+            else if (seen.Add(value))
+                for (var type = value.GetType(); type != null && type != typeof(object); type = type.BaseType)
+                    foreach (var field in type.GetFields(DeclaredMembers))
                     {
                         var member = field.Name.Replace("<", "").Replace(">k__BackingField", "");
-                        Visit($"{thing.GetType().Name}.{member}", field.GetValue(thing));
+                        Visit($"{value.GetType().Name}.{member}", field.GetValue(value));
                     }
         }
     }

@@ -29,7 +29,7 @@ public class MailTests : LobbyTest
         Assert.True(Mails.ReqCanGetEmailAward());
         Receive(new Msg.CSRspGetMailAward { Id = 2 }, Msg.RESULT.Fail);
         Assert.True(Mails.GetEmailDataById(2)!.CanGet);
-        Assert.Equal([1u, 2u], Requests.OfType<Msg.CSReqGetMailAward>().Select(ask => ask.Id));
+        Assert.Equal([1u, 2u], Requests.OfType<Msg.CSReqGetMailAward>().Select(request => request.Id));
     }
 
     [Theory]

@@ -11,17 +11,18 @@ public class MomentsTests : LobbyTest
     {
         Moments.HotStates.RequestIfOutdated();
         Moments.HotStates.GetHistory();
-        Assert.Equal((0ul, 10), Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Select(ask => (ask.CircleId, ask.Count)).Single());
-        Page(9, 8, 7);
+        Assert.Equal(
+            (0ul, 10), Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Select(request => (request.CircleId, request.Count)).Single());
+        ReceivePage(9, 8, 7);
         Moments.HotStates.GetHistory();
-        Page(7, 6);
+        ReceivePage(7, 6);
         Moments.HotStates.GetNew();
         Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
-        Page(11, 10);
+        ReceivePage(11, 10);
         Assert.Equal("11 10 9 8 7 6", Listed);
 
         Moments.HotStates.GetHistory();
-        Page();
+        ReceivePage();
         var count = Requests.Count;
         Moments.HotStates.GetHistory();
         Assert.Equal((true, count), (Moments.HotStates.EndHistory, Requests.Count));
@@ -31,11 +32,11 @@ public class MomentsTests : LobbyTest
     public void New_posts_are_requested_after_a_pending_page()
     {
         Moments.HotStates.RequestIfOutdated();
-        Page(9, 8);
+        ReceivePage(9, 8);
         Moments.HotStates.GetHistory();
         Receive(new Msg.CSNTFCircleStateInitOK());
         Moments.HotStates.RequestIfOutdated();
-        Page(7);
+        ReceivePage(7);
         Moments.HotStates.RequestIfOutdated();
         Assert.Equal((9ul, -10), (Last.CircleId, Last.Count));
     }
@@ -56,10 +57,10 @@ public class MomentsTests : LobbyTest
     public void The_posts_of_a_banned_player_are_hidden_until_the_ban_ends()
     {
         Moments.HotStates.RequestIfOutdated();
-        Page(4, 3, 2, 1);
-        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { Make(4, forbidden: true) } });
+        ReceivePage(4, 3, 2, 1);
+        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { CreatePost(4, forbidden: true) } });
         Assert.Equal("3 1", Listed);
-        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { Make(2) } });
+        Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { CreatePost(2) } });
         Assert.Equal("4 2 1", Listed);
         Assert.True(Moments.CheckStateDeleted(3));
     }
@@ -68,7 +69,7 @@ public class MomentsTests : LobbyTest
     public void Likes_are_rate_limited()
     {
         Moments.HotStates.RequestIfOutdated();
-        Page(1);
+        ReceivePage(1);
         var state = Moments.GetMomentsState(1)!;
         for (var i = 0; i < 5; i++)
         {
@@ -87,7 +88,7 @@ public class MomentsTests : LobbyTest
     public void Adding_a_comment_loads_the_new_comments_of_others()
     {
         Moments.HotStates.RequestIfOutdated();
-        Page(1);
+        ReceivePage(1);
         var state = Moments.GetMomentsState(1)!;
         Receive(new Msg.CSRspCircleStateLeaveMessage { CircleId = 1, Message = "First!", NewLeaveMessageId = 1 });
         Assert.Equal(["First!"], state.MsgList.Select(message => message.Content));
@@ -109,7 +110,7 @@ public class MomentsTests : LobbyTest
     public void Comments_of_ignored_players_are_hidden()
     {
         Moments.HotStates.RequestIfOutdated();
-        Page(1);
+        ReceivePage(1);
         Receive(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
         Assert.Single(Moments.GetMomentsState(1)!.MsgSimpleList);
         Receive(new Msg.CSRspDefriend { Ids = { "pip" } });
@@ -136,9 +137,10 @@ public class MomentsTests : LobbyTest
 
     private Msg.CSReqPullHotSpotCircleStates Last => Requests.OfType<Msg.CSReqPullHotSpotCircleStates>().Last();
 
-    private void Page(params ulong[] ids) => Receive(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => Make(id)) } });
+    private void ReceivePage(params ulong[] ids) =>
+        Receive(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => CreatePost(id)) } });
 
-    private static Msg.CSDTCircleStateData Make(ulong id, bool forbidden = false) =>
+    private static Msg.CSDTCircleStateData CreatePost(ulong id, bool forbidden = false) =>
         new() { Id = id, PlayerId = id % 2 == 0 ? "even" : "odd", Content = $"{id}", IsForbidden = forbidden };
 
     private static Msg.CSDTCircleLeaveMessage Comment(uint id) => new() { Id = id, Who = "pip", Message = $"{id}" };

@@ -12,7 +12,7 @@ public class PlayerInfoTests : LobbyTest
         string[] ids = [.. Enumerable.Range(0, 40).Select(i => $"p{i}")];
         foreach (var id in ids.Append("AI_7").Append("p3"))
             Players.GetPlayerInfo(id);
-        Pass(0.1);
+        AdvanceTime(0.1);
         var first = Assert.Single(ProfileRequests);
         Assert.Equal(ids[..30], first.Ids);
 
@@ -21,10 +21,10 @@ public class PlayerInfoTests : LobbyTest
             Info = { first.Ids.Skip(1).Select(id => new Msg.CSDTPlayerBaseInfo { Id = id, UsrName = id, Cup = 3 }) },
         });
         Assert.Equal(("p5", 3u), (Players.GetPlayerInfo("p5").UserName, Players.GetPlayerInfo("p5").DanLv));
-        Pass(0.1);
+        AdvanceTime(0.1);
         Assert.Equal(["p0", .. ids[30..]], ProfileRequests[1].Ids);
         TimeOut();
-        Pass(10);
+        AdvanceTime(10);
         Assert.Equal(2, ProfileRequests.Length);
     }
 
@@ -32,12 +32,12 @@ public class PlayerInfoTests : LobbyTest
     public void Old_profiles_are_refreshed()
     {
         Receive(new Msg.CSRspPlayersBaseInfo { Info = { new Msg.CSDTPlayerBaseInfo { Id = "pip", UsrName = "Pip" } } });
-        foreach (var (seconds, questions) in new[] { (590, 0), (20, 1) })
+        foreach (var (seconds, requestCount) in new[] { (590, 0), (20, 1) })
         {
-            Pass(seconds);
+            AdvanceTime(seconds);
             Players.GetPlayerInfo("pip");
-            Pass(0.1);
-            Assert.Equal(questions, ProfileRequests.Length);
+            AdvanceTime(0.1);
+            Assert.Equal(requestCount, ProfileRequests.Length);
         }
     }
 
@@ -45,11 +45,11 @@ public class PlayerInfoTests : LobbyTest
     public void Profiles_lost_with_the_connection_are_requested_again_when_needed()
     {
         Players.GetPlayerInfo("pip");
-        Pass(0.1);
+        AdvanceTime(0.1);
         TimeOut();
-        Pass(20);
+        AdvanceTime(20);
         Players.GetPlayerInfo("pip");
-        Pass(0.1);
+        AdvanceTime(0.1);
         Assert.Equal(2, ProfileRequests.Length);
     }
 
@@ -82,7 +82,7 @@ public class PlayerInfoTests : LobbyTest
             Receive(new Msg.CSRspFollowerList { Followers = { page.Select(id => new Msg.CSDTPlayerBaseInfo { Id = id }) } });
             Receive(new Msg.CSNtfLostFollower { Id = page[0] });
         }
-        Assert.Equal([0u, 9u], Requests.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
+        Assert.Equal([0u, 9u], Requests.OfType<Msg.CSReqFollowerList>().Select(request => request.BeginIndex));
         Assert.Equal(ids.Append("new").Except(["p0", "p10"]).Order(), Self.FollowerList.Order());
         Assert.Equal(11u, Self.PlayerInfo.FollowerCount);
     }
@@ -96,7 +96,7 @@ public class PlayerInfoTests : LobbyTest
         Page("dusty", "pip");
         Self.UpdateFollowerList();
         Assert.Equal(["dusty", "pip"], Self.FollowerList);
-        Assert.Equal([0u, 0u], Requests.OfType<Msg.CSReqFollowerList>().Select(ask => ask.BeginIndex));
+        Assert.Equal([0u, 0u], Requests.OfType<Msg.CSReqFollowerList>().Select(request => request.BeginIndex));
 
         void Page(params string[] ids)
         {
@@ -122,7 +122,7 @@ public class PlayerInfoTests : LobbyTest
         Self.ReqAddToBlacklist("last");
         Receive(new Msg.CSRspDefriend { Ids = { "last" } });
         Self.ReqAddToBlacklist("late");
-        Assert.Equal(["last"], Requests.OfType<Msg.CSReqDefriend>().SelectMany(ask => ask.Ids));
+        Assert.Equal(["last"], Requests.OfType<Msg.CSReqDefriend>().SelectMany(request => request.Ids));
         Assert.Equal(Texts.Get("Relation_BL_Full"), Tips[^1]);
     }
 
@@ -148,7 +148,7 @@ public class PlayerInfoTests : LobbyTest
 
     private static Msg.CSDTFollowInfo Follow(string id, bool mutual) => new() { Base = new() { Id = id }, IsMutual = mutual };
 
-    private static void Pass(double seconds)
+    private static void AdvanceTime(double seconds)
     {
         Clock.Advance(seconds);
         Scheduler.Instance.UpdateFrame();

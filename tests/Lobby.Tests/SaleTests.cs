@@ -34,9 +34,9 @@ public class SaleTests : LobbyTest
         var roles = new[] { Reduced("2020-01-01 00:00:00", "2020-01-01 00:00:10"), Reduced("2020-01-01 00:00:11", "2020-01-01 00:01:00") };
         var change = new Signal();
         GoodsBuyData.AddCheckData(eGoodsBuyDataSource.Role, () => roles, change);
-        Pass(5);
+        AdvanceTime(5);
         var before = change.RaiseCount;
-        Pass(10);
+        AdvanceTime(10);
         Assert.True(change.RaiseCount > before);
     }
 
@@ -71,7 +71,7 @@ public class SaleTests : LobbyTest
         Assert.Equal(0u, ShopMgr.Instance.DRRefCnt);
     }
 
-    private static void Pass(int seconds)
+    private static void AdvanceTime(int seconds)
     {
         for (var i = 0; i < seconds; i++)
         {
@@ -90,5 +90,5 @@ public class SaleTests : LobbyTest
         Login(account);
     }
 
-    private static Msg.Consume Price(Msg.ITEMTYPE type, int full, int now) => new() { Type = type, Para = { full, now } };
+    private static Msg.Consume Price(Msg.ITEMTYPE type, int normal, int reduced) => new() { Type = type, Para = { normal, reduced } };
 }

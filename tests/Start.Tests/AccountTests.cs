@@ -123,14 +123,14 @@ public sealed class AccountTests : ServerTest
     public void A_key_works_after_it_was_requested_twice_in_a_row()
     {
         EnterHall("Wick");
-        var (link, host) = (HallConnector.Instance.HallNetwork, ServerHost.Instance.Server!);
-        var account = host.Store.Get<Skirmish.Backend.Account>(Self.UserId);
-        var known = account.SecretHash;
+        var (link, server) = (HallConnector.Instance.HallNetwork, ServerHost.Instance.Server!);
+        var account = server.Store.Get<Skirmish.Backend.Account>(Self.UserId);
+        var storedHash = account.SecretHash;
         Profile.RenewSecret();
         link.Disconnect();
         Until(() => link.IsWaittingMsg(Msg.CSMsgID.ReqLogin));
-        while (account.SecretHash == known)
-            host.Update();
+        while (account.SecretHash == storedHash)
+            server.Update();
 
         link.Disconnect();
         Profile.RenewSecret();
@@ -156,22 +156,22 @@ public sealed class AccountTests : ServerTest
     [Fact]
     public void Feedback_is_stored_on_the_server()
     {
-        const string words = "More cheese & fewer bells, 100%!\nÄöü 🧀";
+        const string text = "More cheese & fewer bells, 100%!\nÄöü 🧀";
         EnterHall("Wick");
         UIFeedback.Open();
         Frames(2);
-        UIFeedback.Instance.Input.Text = words;
+        UIFeedback.Instance.Input.Text = text;
         Press("Questionnaire_Send");
         Until(() => !UIFeedback.HasInstance);
         var letter = Assert.Single(ServerHost.Instance.Server!.Store.All<Skirmish.Backend.Letter>());
-        Assert.Equal((Self.UserId, words), (letter.From, letter.Words));
+        Assert.Equal((Self.UserId, text), (letter.From, letter.Words));
         Assert.False(Self.IsFBExpired);
 
         // The feedback service may have dropped the player's token.
         Self.FBToken = "forgotten";
         UIFeedback.Open();
         Frames(2);
-        UIFeedback.Instance.Input.Text = words;
+        UIFeedback.Instance.Input.Text = text;
         Press("Questionnaire_Send");
         Until(() => !UIScreenLock.HasInstance);
         Press("Questionnaire_Send");

@@ -68,16 +68,16 @@ public sealed class ActivityTests : ServerTest
         Frames(2);
         Press(UIHallExchange.Instance.Price);
         Until(() => !UIHallExchange.HasInstance);
-        var swap = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange)!.Tasks[0];
+        var exchange = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange)!.Tasks[0];
         Until(() => UIPopupAward.HasInstance);
         UIMenuManager.CloseAll();
-        ActivityMgr.Instance.ReqGetAward(40, swap.ID);
-        Until(() => swap.ExchangeCount == 1);
+        ActivityMgr.Instance.ReqGetAward(40, exchange.ID);
+        Until(() => exchange.ExchangeCount == 1);
         Assert.Equal(0, ItemStorage.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1));
 
-        BagDataMgr.Instance.SendBuyExchangeActProp(40, swap.ID, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
+        BagDataMgr.Instance.SendBuyExchangeActProp(40, exchange.ID, [new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 1 } }], null);
         Until(() => ItemStorage.Of(Msg.ITEMTYPE.ActivityProp)!.Count(1) == 1);
-        Assert.Equal(1u, swap.ExchangeCount);
+        Assert.Equal(1u, exchange.ExchangeCount);
     }
 
     [Fact]
@@ -162,8 +162,10 @@ public sealed class ActivityTests : ServerTest
     public void The_main_screen_shows_the_fighters_outfit_until_it_expires()
     {
         EnterHall("Wick");
-        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole).First(skin => !skin.IsDefaultSkin);
-        Account.Login.SkinList.Items.Add(new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = ServerHost.Instance.Server!.Now + 60 });
+        var outfit = SkinDataMgr.Instance.GetSkinListByRoleId(SelfPlayerInfo.Instance.PlayerInfo.FavouriteRole)
+            .First(skin => !skin.IsDefaultSkin);
+        Account.Login.SkinList.Items.Add(
+            new Msg.CSDTSkinItem { Id = outfit.SkinId, ExperienceEndTime = ServerHost.Instance.Server!.Now + 60 });
         LogInAgain();
         SkinDataMgr.Instance.ReqUseSkin(outfit.SkinId);
         Until(() => UIHallMain.Instance.Fighter.Skin == outfit.SkinIdx);
@@ -239,11 +241,11 @@ public sealed class ActivityTests : ServerTest
     private static List<UIFunctionGroupItem> Functions() =>
         [.. UIFunctionGroup.Instance.Functions.SceneNode.GetAllBelow<UIFunctionGroupItem>()];
 
-    private static void Press(Component part) => Pointers.Click(part.SceneNode.GetAllBelow<Button>().First().SceneNode);
+    private static void Press(Component component) => Pointers.Click(component.SceneNode.GetAllBelow<Button>().First().SceneNode);
 
-    private static void Enter(string place)
+    private static void Enter(string state)
     {
-        HallState.Go(place);
+        HallState.Go(state);
         Frames(2);
     }
 

@@ -15,8 +15,8 @@ public sealed class BootTests : SceneTest
         Assert.True(AudioManager.Instance.BgmEnable);
 
         UISettings.ShowPopup();
-        var choices = UISettings.Instance.SceneNode.GetAllBelow<SettingToggles>().First();
-        choices.Bgm.Value = choices.Fps.Value = choices.Quality!.Value = false;
+        var toggles = UISettings.Instance.SceneNode.GetAllBelow<SettingToggles>().First();
+        toggles.Bgm.Value = toggles.Fps.Value = toggles.Quality!.Value = false;
         Assert.False(AudioManager.Instance.BgmEnable);
         UISettings.DestroyInstance();
         Boot.DestroyInstance();

@@ -131,14 +131,14 @@ public sealed class BuiltInServerTests : ServerTest
     public void A_server_that_was_open_to_friends_is_reopened_to_them_only_by_connected_players(bool wasLoggedIn)
     {
         ServerHost.DestroyInstance();
-        using (var other = GameServer.Open(ServerFolder, open: true)!)
+        using (var otherServer = GameServer.Open(ServerFolder, open: true)!)
         {
             ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
             ServerHost.CreateInstance();
-            Scheduler.Instance.AddFrameTask(other.Update);
+            Scheduler.Instance.AddFrameTask(otherServer.Update);
             if (wasLoggedIn)
                 EnterHall("Wick");
-            Scheduler.Instance.RemoveTask(other.Update);
+            Scheduler.Instance.RemoveTask(otherServer.Update);
         }
         Until(() => ServerHost.Instance.Server != null);
         Assert.Equal(wasLoggedIn, GameServer.IsForFriends(ServerFolder));

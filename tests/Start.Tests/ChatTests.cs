@@ -111,9 +111,9 @@ public sealed class ChatTests : ServerTest
         Until(() => ChatMgr.Instance.WorldChatCnt == 2);
         Assert.Equal("And good night.", ChatMgr.Instance.GetLastWorldMsg(1).Single().Msg);
 
-        static void Type(string words)
+        static void Type(string text)
         {
-            Keyboard.Type(words);
+            Keyboard.Type(text);
             Keyboard.Press(Key.Return);
             Keyboard.Release(Key.Return);
         }
@@ -122,10 +122,10 @@ public sealed class ChatTests : ServerTest
     private static UIFriendsItem First => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
         .MaxBy(row => row.SceneNode.Rectangle!.AnchoredPosition.Y)!;
 
-    private static void Say(string words)
+    private static void Say(string text)
     {
         var input = UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single();
-        input.Text = words;
+        input.Text = text;
         Press("Chat_Send");
     }
 }

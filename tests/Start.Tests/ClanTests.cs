@@ -35,9 +35,9 @@ public sealed class ClanTests : ServerTest
 
         Press("Corps_Tab_0");
         Frames(2);
-        const string word = "\u202E <size=90>Hoot</size>";
-        ada.Send(new Msg.CSReqCorpsChat { Content = word });
-        UntilSoon(() => VisibleTexts().Contains(word));
+        const string message = "\u202E <size=90>Hoot</size>";
+        ada.Send(new Msg.CSReqCorpsChat { Content = message });
+        UntilSoon(() => VisibleTexts().Contains(message));
         UIHallCorps.Instance.SceneNode.GetAllBelow<MessageInput>().Single().Text = "Good night!";
         Press("Chat_Send");
         UntilSoon(() => ada.Last<Msg.CSNtfCorpsChat>()?.Para.Contains("Good night!") == true);

@@ -4,7 +4,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
-/// <summary>Another player without a game of their own: sends requests to the server, and does nothing in battles.</summary>
+/// <summary>A simulated client of another player. It sends requests to the server, and does nothing in battles.</summary>
 public sealed class Friend
 {
     private readonly string _name;
@@ -12,7 +12,7 @@ public sealed class Friend
     private readonly TcpNetwork _battle = new() { HeartbeatInterval = 10 };
     private readonly List<IMessage> _received = [];
 
-    internal Friend(string name, ServerAddress host)
+    internal Friend(string name, ServerAddress server)
     {
         _name = name;
         _lobby.RegisterMsgCallback(this);
@@ -23,7 +23,7 @@ public sealed class Friend
                 _received.Add(record);
         };
         var secret = new string('x', 32) + name;
-        _lobby.Connect(host.Endpoint, _ => _lobby.SendNow(
+        _lobby.Connect(server.Endpoint, _ => _lobby.SendNow(
             Envelope.Put(new Msg.CSReqLogin { ChannelUserId = name, AuthSDKCode = { ["token"] = secret } }), null));
     }
 

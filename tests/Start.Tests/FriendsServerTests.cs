@@ -12,11 +12,11 @@ public sealed class FriendsServerTests : ServerTest
     public void A_guest_can_fight_send_feedback_and_replace_a_stolen_secret()
     {
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
-        var own = Profile.Secret;
+        var originalSecret = Profile.Secret;
         FollowInvitation();
         EnterHall("Wick");
         var stolen = Profile.Secret;
-        Assert.NotEqual(own, stolen);
+        Assert.NotEqual(originalSecret, stolen);
 
         Press("Hall_Play");
         PlayBattle();
@@ -41,11 +41,12 @@ public sealed class FriendsServerTests : ServerTest
         EnterHall("Wick");
         OnlineState.ProcessLogout(platformLogout: true);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
-        var own = Profile.Id;
+        var originalId = Profile.Id;
         FollowInvitation();
 
         // Someone else has used the player's id on this server first.
-        ServerHost.Instance.Server!.Store.Get<Skirmish.Backend.Account>(own).SecretHash = Google.Protobuf.ByteString.CopyFrom(new byte[32]);
+        ServerHost.Instance.Server!.Store.Get<Skirmish.Backend.Account>(originalId).SecretHash =
+            Google.Protobuf.ByteString.CopyFrom(new byte[32]);
         Press("Hall_Enter");
         Until(() => UIPopupTips.IsVisable);
         Assert.EndsWith(Texts.Get("ErrorCode_26"), UIPopupTips.Instance.Msg.Text);
@@ -53,12 +54,12 @@ public sealed class FriendsServerTests : ServerTest
         Frames(2);
         Press("Profile_New");
         Until(() => UISetUserName.HasInstance);
-        Assert.NotEqual(own, Profile.Id);
+        Assert.NotEqual(originalId, Profile.Id);
 
         // The next start with the player's own server.
         ServerCertificate.ExpectedDigest = [];
         typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
-        Assert.Equal(own, Profile.Id);
+        Assert.Equal(originalId, Profile.Id);
     }
 
     private static void FollowInvitation()

@@ -12,10 +12,10 @@ public sealed class GiftTests : ServerTest
     public void A_charm_from_a_letter_can_be_given_to_a_friend_who_needs_it()
     {
         EnterHall("Wick");
-        var (ada, you) = (ConnectFriend("ada"), SelfPlayerInfo.Instance.UserId);
+        var (ada, userId) = (ConnectFriend("ada"), SelfPlayerInfo.Instance.UserId);
         HallState.Go(HallEmailState.Name);
         Frames(3);
-        Mail.Send(Server, Server.Store.Get<Account>(you), "For you", "It was behind the clock.", Pieces(2));
+        Mail.Send(Server, Server.Store.Get<Account>(userId), "For you", "It was behind the clock.", Pieces(2));
         UntilSoon(() => UIEmail.Instance.SceneNode.GetAllBelow<Label>().Any(label => label.Text == "For you"));
 
         // Attachments can still be claimed after a letter was read.
@@ -27,7 +27,7 @@ public sealed class GiftTests : ServerTest
         UIMenuManager.CloseAll();
 
         Purse.Give(Server.Store.Get<Account>("ada").Login, Pieces(1));
-        ada.Send(new Msg.CSReqFollowPlayer { Id = you });
+        ada.Send(new Msg.CSReqFollowPlayer { Id = userId });
         ada.Send(new Msg.CSReqRequestCrystal { CrystalId = Charm, Count = 9 });
         SelfPlayerInfo.Instance.ReqFollow("ada");
         Until(() => SelfPlayerInfo.Instance.MutualList.Contains("ada"));
@@ -35,7 +35,7 @@ public sealed class GiftTests : ServerTest
         Until(() => UIFriends.HasInstance && Request != null);
         var pieces = RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount;
         Pointers.Click(Request!.BtnGive);
-        UntilSoon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == you);
+        UntilSoon(() => ada.Last<Msg.CSNtfDonateCrystal>()?.Donator == userId);
         Until(() => RuneDataMgr.Instance.GetRuneDataById(Charm)!.ChipCount == pieces - 1 && Request == null);
     }
 
@@ -66,10 +66,10 @@ public sealed class GiftTests : ServerTest
         LogInAgain();
         runes.ReqBlagRune(Charm, 5);
         Until(() => runes.CurGotCount == 2);
-        var (helpers, wanted) = (runes.NewGives.Count, runes.CanBlagMaxCount);
+        var (helpers, maxCount) = (runes.NewGives.Count, runes.CanBlagMaxCount);
         LogInAgain();
         Until(() => runes.CurGotCount == 2);
-        Assert.Equal((helpers, wanted), (runes.NewGives.Count, runes.CanBlagMaxCount));
+        Assert.Equal((helpers, maxCount), (runes.NewGives.Count, runes.CanBlagMaxCount));
     }
 
     private static List<EmailData> Letters => EmailDataMgr.Instance.GetEmailList(eEmailType.System);

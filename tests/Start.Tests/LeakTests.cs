@@ -18,10 +18,10 @@ public sealed class LeakTests : ServerTest
         var second = CountHandlers();
         PlayAndLogOut();
         Assert.Empty(
-            from now in CountHandlers()
-            let before = Math.Max(first.GetValueOrDefault(now.Key), second.GetValueOrDefault(now.Key))
-            where now.Value > before
-            select $"{now.Key}: {now.Value} instead of {before}");
+            from current in CountHandlers()
+            let previousCount = Math.Max(first.GetValueOrDefault(current.Key), second.GetValueOrDefault(current.Key))
+            where current.Value > previousCount
+            select $"{current.Key}: {current.Value} instead of {previousCount}");
     }
 
     private void PlayAndLogOut()
@@ -42,33 +42,33 @@ public sealed class LeakTests : ServerTest
     // Counts the handlers and tasks of all singletons.
     private static SortedDictionary<string, int> CountHandlers()
     {
-        var found = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };
+        var counts = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };
         for (var (tasks, task) = (0, Get(Scheduler.Instance, "_taskList")); task != null; task = Get(task, "Next"))
-            found["tasks"] = ++tasks;
+            counts["tasks"] = ++tasks;
         var types = AppDomain.CurrentDomain.GetAssemblies()
             .Where(assembly => assembly.GetName().Name is "Skirmish.Client" or "Skirmish.Lobby" or "Skirmish.Screens")
             .SelectMany(assembly => assembly.GetTypes()).Where(type => !type.Name.Contains('<') && !type.ContainsGenericParameters);
         foreach (var type in types)
         {
-            for (var kind = type; kind != null && kind != typeof(object); kind = kind.BaseType)
+            for (var declaringType = type; declaringType != null && declaringType != typeof(object); declaringType = declaringType.BaseType)
             {
-                foreach (var field in kind.GetFields(Own | BindingFlags.Static)
+                foreach (var field in declaringType.GetFields(Own | BindingFlags.Static)
                     .Where(field => !field.IsLiteral && !field.Name.Contains("__")))
                 {
                     var value = field.GetValue(null);
-                    Count($"{kind.Name}.{field.Name}", value);
+                    Count($"{declaringType.Name}.{field.Name}", value);
                     if (value != null && value.GetType() == type)
                         CountIn(type, value);
                 }
             }
         }
-        return found;
+        return counts;
 
-        void CountIn(Type type, object thing)
+        void CountIn(Type type, object instance)
         {
-            for (var kind = type; kind != null && kind != typeof(object); kind = kind.BaseType)
-                foreach (var field in kind.GetFields(Own | BindingFlags.Instance))
-                    Count($"{type.Name}.{field.Name}", field.GetValue(thing));
+            for (var declaringType = type; declaringType != null && declaringType != typeof(object); declaringType = declaringType.BaseType)
+                foreach (var field in declaringType.GetFields(Own | BindingFlags.Instance))
+                    Count($"{type.Name}.{field.Name}", field.GetValue(instance));
         }
 
         void Count(string name, object? value)
@@ -80,18 +80,18 @@ public sealed class LeakTests : ServerTest
                 _ => value?.GetType() is { IsGenericType: true, Name: "Signal`1" } ? ((ICollection)Get(value, "_handlers")!).Count : 0,
             };
             if (count > 0)
-                found[name] = count;
+                counts[name] = count;
         }
     }
 
-    private static object? Get(object thing, string name)
+    private static object? Get(object instance, string name)
     {
-        for (var kind = thing.GetType(); kind != null; kind = kind.BaseType)
+        for (var declaringType = instance.GetType(); declaringType != null; declaringType = declaringType.BaseType)
         {
-            if (kind.GetField(name, Own | BindingFlags.Instance) is { } field)
-                return field.GetValue(thing);
-            if (kind.GetProperty(name, Own | BindingFlags.Instance) is { } property)
-                return property.GetValue(thing);
+            if (declaringType.GetField(name, Own | BindingFlags.Instance) is { } field)
+                return field.GetValue(instance);
+            if (declaringType.GetProperty(name, Own | BindingFlags.Instance) is { } property)
+                return property.GetValue(instance);
         }
         throw new MissingMemberException(name);
     }

@@ -14,9 +14,9 @@ public sealed class OnlineBattleTests : ServerTest
 
     private static void Move()
     {
-        var step = FrameCommandHelper.CreateHostCommand<CommandMove>();
-        step.Dir = Vector2d.CreateRotation(0);
-        Assert.True(FrameCommandHelper.Send(step));
+        var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        command.Dir = Vector2d.CreateRotation(0);
+        Assert.True(FrameCommandHelper.Send(command));
     }
 
     private static IEnumerable<T> All<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>());
@@ -60,13 +60,14 @@ public sealed class OnlineBattleTests : ServerTest
         Keyboard.Release(Key.D);
         LoseConnection(5);
 
-        var host = ServerHost.Instance.Server!.Battles[0].Sequences;
-        var back = host.Count;
+        var sequences = ServerHost.Instance.Server!.Battles[0].Sequences;
+        var resumeIndex = sequences.Count;
         Until(() => Link.Logined && BattleConnector.Instance.UdpNetwork.Logined);
         Frames((int)(3 / Step));
-        var moves = host.Skip(back).SelectMany(sequence => sequence.PlayerSeq).Where(said => said.Index == GameStuff.HostPlayer!.ID)
-            .SelectMany(said => said.SeqData).Where(said => said.Move != null);
-        Assert.DoesNotContain(moves, said => said.Move.Seq > 0 && said.Move.Seq < back - 25);
+        var moves = sequences.Skip(resumeIndex).SelectMany(sequence => sequence.PlayerSeq)
+            .Where(input => input.Index == GameStuff.HostPlayer!.ID)
+            .SelectMany(input => input.SeqData).Where(input => input.Move != null);
+        Assert.DoesNotContain(moves, input => input.Move.Seq > 0 && input.Move.Seq < resumeIndex - 25);
     }
 
     [Fact]
@@ -118,7 +119,7 @@ public sealed class OnlineBattleTests : ServerTest
     [Fact]
     public void A_late_reconnection_shows_the_current_state_of_the_battle()
     {
-        var host = ServerHost.Instance.Server!.Battles[0];
+        var battle = ServerHost.Instance.Server!.Battles[0];
         Key[] keys = [Key.D, Key.W, Key.A, Key.S];
         for (var i = 0; GameStuff.CurrentFrame < 1500 || GameStuff.GameContext!.Statistics.TotalKillNumber < 5; i++)
         {
@@ -126,7 +127,7 @@ public sealed class OnlineBattleTests : ServerTest
             Frames(40);
             Keyboard.Release(keys[i % 4]);
         }
-        var left = host.Sequences.Count;
+        var leaveIndex = battle.Sequences.Count;
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
 
@@ -134,8 +135,9 @@ public sealed class OnlineBattleTests : ServerTest
         Until(() => GameStuff.GameContext != null);
         GameStuff.GameContext!.FrameActionCallback += () => Clock.Advance(0.001);
         Until(() => BattleRunState.IsInstanceActive);
-        var own = host.Sequences.Skip(left).SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
-        Assert.DoesNotContain(own, command => command.Type != Msg.SEQTYPE.Offline);
+        var sentCommands = battle.Sequences.Skip(leaveIndex)
+            .SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData);
+        Assert.DoesNotContain(sentCommands, command => command.Type != Msg.SEQTYPE.Offline);
         Frames(1);
         Assert.InRange(GameStuff.FrameMaxShowEffectCnt, 0, 40);
         UntilSoon(() => !All<UIBattleShowKill>().Single().Root.ActiveSelf);
@@ -214,24 +216,24 @@ public sealed class OnlineBattleTests : ServerTest
     public void Old_signals_are_not_shown_again_after_a_reconnection()
     {
         Until(() => GameStuff.HostEntity != null);
-        FrameCommandHelper.SendHostCommand<CommandSignal>(call => call.Id = 1);
+        FrameCommandHelper.SendHostCommand<CommandSignal>(command => command.Id = 1);
         Until(() => All<BubbleTextHud>().Any());
-        Until(() => !All<BubbleTextHud>().Any(said => said.SceneNode.Active));
+        Until(() => !All<BubbleTextHud>().Any(bubble => bubble.SceneNode.Active));
         var frame = GameStuff.CurrentFrame + 300;
         Until(() => GameStuff.CurrentFrame > frame);
         OnlineState.ProcessLogout(platformLogout: false);
         Until(() => !BattleState.IsInstanceActive);
         Until(() => BattleRunState.IsInstanceActive);
-        Assert.DoesNotContain(All<BubbleTextHud>(), said => said.SceneNode.Active);
+        Assert.DoesNotContain(All<BubbleTextHud>(), bubble => bubble.SceneNode.Active);
     }
 
     [Fact]
     public void Old_error_messages_are_not_shown_again_after_a_reconnection()
     {
-        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } me && me.CanChooseRole()
-            && me.Team.PlayerList.Exists(mate => mate != me && mate.RoleId != 0));
-        var taken = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;
-        FrameCommandHelper.SendHostCommand<CommandChangeRole>(choice => choice.RoleId = taken);
+        Until(() => GameStuff.HostPlayer is { RoleId: not 0 } self && self.CanChooseRole()
+            && self.Team.PlayerList.Exists(mate => mate != self && mate.RoleId != 0));
+        var takenRole = GameStuff.HostPlayer!.Team.PlayerList.First(mate => mate != GameStuff.HostPlayer && mate.RoleId != 0).RoleId;
+        FrameCommandHelper.SendHostCommand<CommandChangeRole>(choice => choice.RoleId = takenRole);
         Until(() => UIPopupTips.IsVisable);
         Until(() => !UIPopupTips.IsVisable);
         OnlineState.ProcessLogout(platformLogout: false);

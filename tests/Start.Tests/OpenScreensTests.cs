@@ -23,7 +23,7 @@ public sealed class OpenScreensTests : ServerTest
     [InlineData(nameof(HallMallState), 6)]
     [InlineData(nameof(HallCorpsState), 5)]
     [InlineData(nameof(HallBattlePassportState), 4, -24)] // The second week of the passport begins.
-    public void Screens_that_are_open_at_midnight_show_the_new_day(string place, int tabs, int days = 0)
+    public void Screens_that_are_open_at_midnight_show_the_new_day(string stateName, int tabs, int days = 0)
     {
         EnterHall("Wick");
         CreateClan();
@@ -35,14 +35,14 @@ public sealed class OpenScreensTests : ServerTest
 
             // Reset the start of the month, which has already been handled for the previous page.
             Server.Store.Get<Diary>(SelfPlayerInfo.Instance.UserId).LastMonth = null;
-            Open(place, tab);
+            Open(stateName, tab);
             Server.ClockOffset += WaitSeconds;
             Frames(30 * WaitSeconds);
             var atMidnight = VisibleTexts();
 
             HallState.Go(HallFriendsState.Name);
             Frames(2);
-            Open(place, tab);
+            Open(stateName, tab);
             Assert.Equal(atMidnight, VisibleTexts());
         }
     }
@@ -65,12 +65,12 @@ public sealed class OpenScreensTests : ServerTest
     [InlineData(nameof(HallBindAccountState))]
     [InlineData(nameof(HallSettingsState))]
     [InlineData(nameof(HallCorpsState))]
-    public void Open_screens_look_the_same_after_a_reconnection(string place)
+    public void Open_screens_look_the_same_after_a_reconnection(string stateName)
     {
         EnterHall("Wick");
         CreateClan();
         var link = HallConnector.Instance.HallNetwork;
-        for (var tab = 0; ShowTab(place, tab); tab++)
+        for (var tab = 0; ShowTab(stateName, tab); tab++)
         {
             var before = TextsWithoutDigits();
             link.Disconnect();
@@ -124,11 +124,11 @@ public sealed class OpenScreensTests : ServerTest
     }
 
     /// <summary>Opens the screen and selects a tab. Returns false if there is no such tab. Tab 0 is the default.</summary>
-    private bool ShowTab(string place, int tab)
+    private bool ShowTab(string stateName, int tab)
     {
         HallState.Go(HallModesState.Name);
         Frames(2);
-        Open(place, tab: 0);
+        Open(stateName, tab: 0);
         var tabs = Pages().Where(node => node.Get<TabButton>()).ToList();
         if (tab > tabs.Count)
             return false;
@@ -140,12 +140,12 @@ public sealed class OpenScreensTests : ServerTest
 
     /// <summary>The visible texts without digits, because countdowns change.</summary>
     private static List<string> TextsWithoutDigits() =>
-        [.. VisibleTexts().Select(text => string.Concat(text.Where(sign => !char.IsDigit(sign)))).Order()];
+        [.. VisibleTexts().Select(text => string.Concat(text.Where(character => !char.IsDigit(character)))).Order()];
 
-    private static void Open(string place, int tab)
+    private static void Open(string stateName, int tab)
     {
         HallMainState.DontShowPopups = true;
-        HallState.Go(place);
+        HallState.Go(stateName);
         Frames(2);
         if (tab > 0)
             Pages().First(node => node.Get<PageHost>()).Get<PageHost>()!.Show(tab);

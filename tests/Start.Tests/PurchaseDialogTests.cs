@@ -41,17 +41,19 @@ public sealed class PurchaseDialogTests : ServerTest
         Frames(2);
         var button = UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>()
             .First(price => price.TokenType == Msg.ITEMTYPE.Diamond);
-        var shown = button.TxtCurValue.Text;
+        var shownPrice = button.TxtCurValue.Text;
         Pointers.Click(button.BTN.SceneNode);
         Until(() => SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond) < before);
         UIPopupAward.DestroyInstance();
         HallState.ClosePopups();
         Frames(60);
-        var left = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond);
-        Assert.Equal((shown, count), (Util.NumberToString(before - left), (uint)(ShopMgr.Instance.GetGiftData(offer)!.BoughtCnt - bought)));
+        var remaining = SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Diamond);
+        Assert.Equal(
+            (shownPrice, count),
+            (Util.NumberToString(before - remaining), (uint)(ShopMgr.Instance.GetGiftData(offer)!.BoughtCnt - bought)));
         Assert.All(
             SceneNode.Roots.SelectMany(root => root.GetAllBelow<CurrencyCounter>())
                 .Where(counter => counter.Kind == Msg.ITEMTYPE.Diamond && counter.SceneNode.Active),
-            counter => Assert.Equal(Util.NumberToString(left), counter.Value.Text));
+            counter => Assert.Equal(Util.NumberToString(remaining), counter.Value.Text));
     }
 }

@@ -16,11 +16,11 @@ public sealed partial class RefreshTests : ServerTest
     [InlineData(nameof(HallBagState))]
     [InlineData(nameof(HallRuneState))]
     [InlineData(nameof(HallRoleInfoState))]
-    public void Open_screens_update_after_gifts_and_visits_to_other_screens(string place)
+    public void Open_screens_update_after_gifts_and_visits_to_other_screens(string stateName)
     {
         EnterHall("Wick");
         HallMainState.DontShowPopups = true;
-        Open(place);
+        Open(stateName);
         var tabs = Tabs().Count;
         for (var tab = 0; tab <= tabs; tab++)
         {
@@ -36,20 +36,20 @@ public sealed partial class RefreshTests : ServerTest
                 SelectTab(tab % tabs + 1);
                 SelectTab(tab);
             }
-            var now = VisibleTexts();
+            var currentTexts = VisibleTexts();
             HallState.Go(HallModesState.Name);
             Frames(2);
-            Open(place);
+            Open(stateName);
             SelectTab(tab);
-            Assert.Equal(VisibleTexts(), now);
+            Assert.Equal(VisibleTexts(), currentTexts);
         }
     }
 
     private static Msg.Award Award(Msg.ITEMTYPE type, params int[] para) => new() { Type = type, Para = { para } };
 
-    private void Open(string place)
+    private void Open(string stateName)
     {
-        HallState.Go(place);
+        HallState.Go(stateName);
         WaitForReplies();
     }
 

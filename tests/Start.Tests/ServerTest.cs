@@ -145,8 +145,8 @@ public abstract class ServerTest : SceneTest
 
     protected override void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string what = "")
     {
-        var watch = Stopwatch.StartNew();
-        for (var i = 0; (i < MaxFrames || watch.Elapsed.TotalSeconds < MaxSeconds) && !done(); i++)
+        var stopwatch = Stopwatch.StartNew();
+        for (var i = 0; (i < MaxFrames || stopwatch.Elapsed.TotalSeconds < MaxSeconds) && !done(); i++)
         {
             Frames(1);
             _friends.ForEach(friend => friend.Update());

@@ -13,22 +13,22 @@ public sealed class UpdateTests : ServerTest
     {
         EnterHall("Wick");
         var packaged = (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin"));
-        var words = Encoding.UTF8.GetBytes("New rules.");
-        ResUtility.XorEncode(words);
-        Offer("txtres/usage.bin", words);
+        var content = Encoding.UTF8.GetBytes("New rules.");
+        ResUtility.XorEncode(content);
+        PublishFile("txtres/usage.bin", content);
         var list = Utility.SafeReadAllLines(ResUtility.LocalizedDataPath + ResUtility.FilesName)
-            .Where(line => !line.Contains("usage")).Append($"1|txtres/usage.bin|{Digest(words)}|1")
-                .Append($"1|../../evil.bin|{Digest(words)}|1");
-        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes(string.Join('\n', list)));
+            .Where(line => !line.Contains("usage")).Append($"1|txtres/usage.bin|{Digest(content)}|1")
+                .Append($"1|../../evil.bin|{Digest(content)}|1");
+        PublishFile(ResUtility.FilesName, Encoding.UTF8.GetBytes(string.Join('\n', list)));
 
         var (failures, finished) = (0, false);
         var update = new ResourceUpdate(Version) { Failed = _ => failures++, Finished = problem => finished = problem == null };
-        Offer("txtres/usage.bin", [1, 2, 3]);
+        PublishFile("txtres/usage.bin", [1, 2, 3]);
         update.Start("http://127.0.0.1:9", AppConst.CdnUrl);
         Until(() => failures > 1);
         Assert.Equal(packaged, (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin")));
 
-        Offer("txtres/usage.bin", words);
+        PublishFile("txtres/usage.bin", content);
         Until(() => finished);
         Assert.Equal((Version, "New rules."), (ResManager.ReadResVer(), ResUtility.ReadAssetText("txtres/usage.bin")));
         ResourceUpdate.UsePackaged();
@@ -40,12 +40,12 @@ public sealed class UpdateTests : ServerTest
     {
         EnterHall("Wick");
         var packaged = ResManager.ReadResVer();
-        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes("<html>Room number?</html>"));
+        PublishFile(ResUtility.FilesName, Encoding.UTF8.GetBytes("<html>Room number?</html>"));
         AssertFails();
         Assert.Equal(packaged, ResManager.ReadResVer());
 
-        Offer("txtres/usage.bin", [1]);
-        Offer(ResUtility.FilesName, Encoding.UTF8.GetBytes($"1|txtres/usage.bin|{Digest([1])}|1"));
+        PublishFile("txtres/usage.bin", [1]);
+        PublishFile(ResUtility.FilesName, Encoding.UTF8.GetBytes($"1|txtres/usage.bin|{Digest([1])}|1"));
         Directory.CreateDirectory(ResUtility.LocalizedDataPath + "d1/txtres/usage.bin");
         AssertFails();
         ResourceUpdate.UsePackaged();
@@ -53,13 +53,13 @@ public sealed class UpdateTests : ServerTest
         void AssertFails()
         {
             string? problem = null;
-            new ResourceUpdate(Version) { Finished = why => problem = why }.Start(AppConst.CdnUrl);
+            new ResourceUpdate(Version) { Finished = reason => problem = reason }.Start(AppConst.CdnUrl);
             Until(() => problem != null);
         }
     }
 
     private static string Digest(byte[] file) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file));
 
-    private void Offer(string name, byte[] file) => Utility.SafeWriteAllBytes(
+    private void PublishFile(string name, byte[] file) => Utility.SafeWriteAllBytes(
         Path.Combine(ServerFolder.FullName, "cdn", "VerRes", Device.Version, "desktop", Version, $"{name}.{Version}"), file);
 }

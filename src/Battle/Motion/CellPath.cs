@@ -23,13 +23,13 @@ public sealed class CellPath
 
     public void Clear() => _corners.Clear();
 
-    /// <summary>Removes the corners within reach, and returns the next one, or <paramref name="end"/> if none is left.</summary>
-    public Vector2d Next(Vector2d pos, long reach, Vector2d end)
+    /// <summary>Removes the corners that are close enough, and returns the next one, or <paramref name="end"/> if none is left.</summary>
+    public Vector2d Next(Vector2d pos, long maxSqrDistance, Vector2d end)
     {
         while (!IsEmpty)
         {
             var corner = _corners[^1].Center;
-            if (corner.FastDistance(pos) > reach)
+            if (corner.FastDistance(pos) > maxSqrDistance)
                 return corner;
 
             _corners.RemoveAt(_corners.Count - 1);

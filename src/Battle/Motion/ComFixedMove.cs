@@ -36,8 +36,8 @@ public sealed class ComFixedMove : ComMovable<ResMetaFixedMove>
 
     private Vector2d GetPositionOnPath()
     {
-        var share = FixedMath.FixDiv(_moveTime, Meta.MoveTime);
+        var progress = FixedMath.FixDiv(_moveTime, Meta.MoveTime);
         var offset = Meta.MoveVel.FixMul(Meta.MoveTime);
-        return offset.FixMul(share <= FixedMath.One ? share : FixedMath.Two - share);
+        return offset.FixMul(progress <= FixedMath.One ? progress : FixedMath.Two - progress);
     }
 }

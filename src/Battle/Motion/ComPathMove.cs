@@ -11,7 +11,7 @@ public sealed class ComPathMove : ComMovable
 
     public override bool IsMoving => _path != null && _curIdx < _path.NodeList.Count && CanMove;
 
-    /// <summary>The direction in which the entity was created. It does not follow the path.</summary>
+    /// <summary>The entity's direction at its creation. It does not follow the path.</summary>
     public override Vector2d Velocity => _dir;
 
     public override void UpdateFrame()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves steadily and turns at random.</summary>
+/// <summary>Moves its entity at a constant speed, and turns it randomly.</summary>
 [ResMeta(typeof(ResMetaRandomMove))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComRandomMove : ComMovable<ResMetaRandomMove>

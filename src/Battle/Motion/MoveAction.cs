@@ -63,22 +63,22 @@ public abstract class MoveAction<T> : IMoveAction
     /// </summary>
     protected void FollowWithChecks(Vector2d end, bool checkDangerous)
     {
-        var wall = FindHoldingWall();
-        var point = Route.Next(Pos, wall == null ? CellPath.CornerReach : Radius * Radius, end);
+        var obstacle = FindBlockingObstacle();
+        var point = Route.Next(Pos, obstacle == null ? CellPath.CornerReach : Radius * Radius, end);
         if (IsBlockedAhead(point))
             Repath();
 
         if (checkDangerous && LeadsIntoDanger(point))
             Move.InternalStopMove();
         else
-            Move.InternalMoveToPosition(wall == null ? point : PassBy(wall, point));
+            Move.InternalMoveToPosition(obstacle == null ? point : GetDetourPoint(obstacle, point));
     }
 
     /// <summary>
-    /// Paths run through the middle of cells, so a body that is wider than a cell can be held by an obstacle beside its path. Returns that
-    /// obstacle, or null if the entity is not held.
+    /// Paths run through the centres of cells, so an entity that is wider than a cell can get stuck at an obstacle beside its path. Returns
+    /// that obstacle, or null if the entity is not stuck.
     /// </summary>
-    private SimCollider? FindHoldingWall()
+    private SimCollider? FindBlockingObstacle()
     {
         if (Radius <= FixedMath.Half || Move.Entity.Transform2D.LastFrameVelocity.SqrMagnitude() > FixedMath.FixSquare(Move.Speed / 4))
             return null;
@@ -92,11 +92,11 @@ public abstract class MoveAction<T> : IMoveAction
         return null;
     }
 
-    /// <summary>Returns a point that leads towards the given one, and sideways away from the wall.</summary>
-    private Vector2d PassBy(SimCollider wall, Vector2d point)
+    /// <summary>Returns a point towards the given one, but shifted sideways, away from the obstacle.</summary>
+    private Vector2d GetDetourPoint(SimCollider obstacle, Vector2d point)
     {
         var dir = (point - Pos).Normalized;
-        var away = Pos - wall.Pos;
+        var away = Pos - obstacle.Pos;
         return Pos + dir + away - dir.FixMul(away.Dot(dir));
     }
 

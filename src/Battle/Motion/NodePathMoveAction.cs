@@ -38,11 +38,11 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
 
     public override void UpdateFrame()
     {
-        if (Finished || !HasNode && !Join())
+        if (Finished || !HasNode && !SelectFirstNode())
             return;
 
         var node = GetNode(_curNodeIdx);
-        if (Pos.SqrDistance(node) <= Reach && !Advance(ref node))
+        if (Pos.SqrDistance(node) <= ReachDist2 && !Advance(ref node))
             StopAction();
         else
             Follow(node);
@@ -66,9 +66,9 @@ public abstract class NodePathMoveAction<T, TInfo> : MoveAction<T>
     protected void RepathTo(Vector2d node) => Route.Plan(Map, Pos, node);
 
     private bool HasNode => (uint)_curNodeIdx < (uint)NodeCount;
-    private long Reach => !Loop && _curNodeIdx == NodeCount - 1 ? _stopDist2 : RepathDist2;
+    private long ReachDist2 => !Loop && _curNodeIdx == NodeCount - 1 ? _stopDist2 : RepathDist2;
 
-    private bool Join()
+    private bool SelectFirstNode()
     {
         if (NodeCount == 0)
         {

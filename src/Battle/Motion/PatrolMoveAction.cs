@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Walks between random points of a ring around a target.</summary>
 public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
 {
-    private const long MinSpread = 314_159;
+    private const long MinAngleRange = 314_159;
     private const long CenterDistance = 200_000;
 
     private long _minRadius;
@@ -54,11 +54,11 @@ public sealed class PatrolMoveAction : GoalMoveAction<PatrolMoveAction>
         if (_maxRadius <= 0)
             return target;
 
-        var spread = Math.Max(MinSpread, FixedMath.FixAcos(FixedMath.FixDiv(_minRadius, _maxRadius)));
-        var turn = Random.NextLong(spread / 2, spread);
+        var angleRange = Math.Max(MinAngleRange, FixedMath.FixAcos(FixedMath.FixDiv(_minRadius, _maxRadius)));
+        var rotation = Random.NextLong(angleRange / 2, angleRange);
         var radius = FixedMath.FixSqrt(Random.NextLong(FixedMath.FixSquare(_minRadius), FixedMath.FixSquare(_maxRadius)));
         var dir = (Pos - target).Normalized;
-        return target + dir.Rotated(turn % 2 == 1 ? -turn : turn).FixMul(radius);
+        return target + dir.Rotated(rotation % 2 == 1 ? -rotation : rotation).FixMul(radius);
     }
 
     private void Configure(long minRadius, long maxRadius, int repathIntervalMs, bool checkDangerous)

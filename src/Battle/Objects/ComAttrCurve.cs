@@ -9,9 +9,9 @@ public sealed class ComAttrCurve : ComBase<ResAttrCurve>, IFrameUpdator
 
     public void UpdateFrame()
     {
-        Change(true);
+        ApplyCurves(true);
         _lastEffectFrame = FrameSynchr.CurrentFrame - _startFrame;
-        Change(false);
+        ApplyCurves(false);
     }
 
     // Apply the first value now, before the entity is enabled.
@@ -19,17 +19,17 @@ public sealed class ComAttrCurve : ComBase<ResAttrCurve>, IFrameUpdator
     {
         _startFrame = FrameSynchr.CurrentFrame;
         _lastEffectFrame = 0;
-        Change(false);
+        ApplyCurves(false);
     }
 
-    protected override void OnUninitialize() => Change(true);
+    protected override void OnUninitialize() => ApplyCurves(true);
     protected override void OnEnable() => UpdateAt(FrameUpdatePriority.Common);
 
-    private void Change(bool back)
+    private void ApplyCurves(bool revert)
     {
         var timeMs = _lastEffectFrame * FrameSynchr.MsPerFrame;
         foreach (var item in Meta.Curves)
-            Entity.Attr.ChangeAttr(item.AttrType, item.AttrParam, item.GetValue(timeMs), Entity, back);
+            Entity.Attr.ChangeAttr(item.AttrType, item.AttrParam, item.GetValue(timeMs), Entity, revert);
     }
 }
 

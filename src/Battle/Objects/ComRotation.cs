@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Rotates its entity continuously, unless that is prevented from moving.</summary>
+/// <summary>Rotates its entity continuously, unless the entity is prevented from moving.</summary>
 [ResMeta(typeof(ResMetaRotation))]
 public sealed class ComRotation : ComBase<ResMetaRotation>, IFrameUpdator
 {

@@ -20,12 +20,12 @@ public partial class BattlePlayer
     /// </summary>
     public Entity? CreateTmpEntity(uint resId, Vector2d pos, uint skinId, bool applyProperty)
     {
-        if (TmpCtrlEntity is { } present)
+        if (TmpCtrlEntity is { } existing)
         {
-            if (present.ResID == resId)
+            if (existing.ResID == resId)
             {
-                present.Transform2D.Pos = pos;
-                return present;
+                existing.Transform2D.Pos = pos;
+                return existing;
             }
 
             DestroyTmpEntity();

@@ -93,29 +93,29 @@ public partial class BattlePlayer
         }
     }
 
-    private void ProcessKill(BattlePlayer death, DeathReason reason)
+    private void ProcessKill(BattlePlayer victim, DeathReason reason)
     {
         Stat.AddKill(CurrentFrame, Context.FrameSynchr.MsPerFrame);
         if (reason == DeathReason.Terrain)
             Stat.TerrainKillNumber++;
-        if (death.Stat.AtkerList.Count <= 1)
+        if (victim.Stat.AtkerList.Count <= 1)
             Stat.SingleKill++;
 
         CountInRole(static stat => stat.Kill++);
         CountBuffs(RoleEntity, eBuffRecordFlag.Kill, Msg.CONDTYPE.BuffKill);
-        if (Context.Map.IsInSelfBornPoint(death.RoleEntity))
+        if (Context.Map.IsInSelfBornPoint(victim.RoleEntity))
             Stat.IncStat(Msg.CONDTYPE.KillInEnemyBase, 1);
         if (CtrlEntity?.ResID == GameConfig.Instance.SurvivalMode.GhostResId)
             Stat.IncStat(Msg.CONDTYPE.EscapeDeathKill, 1);
 
-        KillCallback.Raise(this, death);
+        KillCallback.Raise(this, victim);
     }
 
-    private void ProcessAssist(BattlePlayer death)
+    private void ProcessAssist(BattlePlayer victim)
     {
         Stat.AssistNumber++;
         CountInRole(static stat => stat.Assist++);
-        AssistCallback.Raise(this, death);
+        AssistCallback.Raise(this, victim);
     }
 
     private void ProcessDeath(BattlePlayer? killer, DeathReason reason)

@@ -19,9 +19,9 @@ public partial class BattlePlayer
     /// <summary>Checks whether the player may choose a role now.</summary>
     public bool CanChooseRole() => Context.Options.RoleChooseType switch
     {
-        RoleChooseType.ChooseAtHome => IsRoleGone || IsUnusedAtSpawn(RoleEntity!),
+        RoleChooseType.ChooseAtHome => IsRoleDeadOrMissing || IsUnusedAtSpawn(RoleEntity!),
         RoleChooseType.ChooseOnStart => RoleEntity == null,
-        RoleChooseType.ChooseOnDeath => IsRoleGone,
+        RoleChooseType.ChooseOnDeath => IsRoleDeadOrMissing,
         RoleChooseType.ChooseAtHomeWhenLocked => RoleEntity == null || Context.Map.GetBornPoint(CampId) is { Locked: true },
         _ => false,
     };
@@ -115,7 +115,7 @@ public partial class BattlePlayer
         Context.Statistics.GetRoleStat(CampId, RoleId, true)!.UseFrame += frames;
     }
 
-    private bool IsRoleGone => RoleEntity == null || RoleEntity.Unit?.UnitState == UnitState.DieEnd;
+    private bool IsRoleDeadOrMissing => RoleEntity == null || RoleEntity.Unit?.UnitState == UnitState.DieEnd;
 
     /// <summary>The role entity is at its spawn point, and has not used a skill since the last revival.</summary>
     private bool IsUnusedAtSpawn(Entity role) =>
@@ -134,7 +134,7 @@ public partial class BattlePlayer
             foreach (var player in Team.PlayerList)
                 Candidates.FastRemove(player.RoleId);
             if (IsComputer)
-                ExcludeWantedRoles();
+                ExcludeRolesForTeammates();
         }
 
         if (Candidates.Count == 0)
@@ -145,18 +145,18 @@ public partial class BattlePlayer
     }
 
     /// <summary>Removes the roles that human teammates may still want to choose, unless no others are left for the bot.</summary>
-    private void ExcludeWantedRoles()
+    private void ExcludeRolesForTeammates()
     {
         var count = 0;
         foreach (var roleId in Candidates)
-            count += IsWanted(roleId) ? 0 : 1;
+            count += MayTeammateChoose(roleId) ? 0 : 1;
         for (var i = Candidates.Count - 1; i >= 0 && count > 0; i--)
         {
-            if (IsWanted(Candidates[i]))
+            if (MayTeammateChoose(Candidates[i]))
                 Candidates.FastRemoveAt(i);
         }
 
-        bool IsWanted(uint roleId) => Team.PlayerList.Exists(
+        bool MayTeammateChoose(uint roleId) => Team.PlayerList.Exists(
             mate => mate is { IsComputer: false, RoleId: 0 } && mate.CanChooseRole() && mate.GetValidRole(roleId) != null);
     }
 
@@ -164,16 +164,16 @@ public partial class BattlePlayer
     {
         var options = Context.Options;
         var allowed = options.RoleListType == RoleListType.All
-            ? Context.CreateInfo.ValidRoles.Select(FindOwn)
+            ? Context.CreateInfo.ValidRoles.Select(GetRoleData)
             : data.ValidRoles;
         ValidRoles.AddRange(allowed.Where(role => options.Allows(role.Id)));
 
         foreach (var roleId in options.FreeRoleList)
         {
             if (GetValidRole(roleId) == null)
-                ValidRoles.Add(FindOwn(roleId));
+                ValidRoles.Add(GetRoleData(roleId));
         }
 
-        Msg.RoleData FindOwn(uint roleId) => data.ValidRoles.Find(role => role.Id == roleId) ?? new() { Id = roleId };
+        Msg.RoleData GetRoleData(uint roleId) => data.ValidRoles.Find(role => role.Id == roleId) ?? new() { Id = roleId };
     }
 }

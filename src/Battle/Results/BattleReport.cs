@@ -29,10 +29,10 @@ public static class BattleReport
             },
         };
 
-        IEnumerable<Msg.CSDTRoleStat> RolesOf(Msg.WINTYPE end)
+        IEnumerable<Msg.CSDTRoleStat> RolesOf(Msg.WINTYPE winType)
         {
             var roles = new SortedDictionary<uint, Msg.CSDTRoleStat>();
-            foreach (var camp in result.TeamResult.Where(camp => camp.WinType == end))
+            foreach (var camp in result.TeamResult.Where(camp => camp.WinType == winType))
                 statistics.CollectRoleStats(camp.Camp, roles);
             return roles.Values;
         }

@@ -26,7 +26,7 @@ public class PlayerBattleTitleBase(Msg.TitleData baseData)
     {
         _playerData.Clear();
         IsValid = false;
-        if (_statistic == null || !IsFor(mode))
+        if (_statistic == null || !IsAvailableIn(mode))
             return;
 
         _playerData.AddRange(bpl);
@@ -48,7 +48,7 @@ public class PlayerBattleTitleBase(Msg.TitleData baseData)
 
     public void SaveTitle() => GetPlayerData()?.AddTitleData(TitleId, GetDataValue());
 
-    private bool IsFor(GameMode mode)
+    private bool IsAvailableIn(GameMode mode)
     {
         var number = ((int)mode).ToString(CultureInfo.InvariantCulture);
         return BaseData.MapTypes.Split(',', StringSplitOptions.TrimEntries).Any(part => part == "0" || part == number);

@@ -26,14 +26,14 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
         Choose(title => title.GetPlayerData() != mvp);
         Choose(_ => true);
 
-        void Choose(Func<PlayerBattleTitleBase, bool> isWanted)
+        void Choose(Func<PlayerBattleTitleBase, bool> isAllowed)
         {
             foreach (var title in earned)
             {
                 if (chosen.Count == MaxOtherTitles)
                     return;
 
-                if (title == mvpTitle || chosen.Contains(title) || !isWanted(title))
+                if (title == mvpTitle || chosen.Contains(title) || !isAllowed(title))
                     continue;
 
                 title.SaveTitle();

@@ -99,13 +99,13 @@ public class FunctionSeqManager
 
     private void RetireStopped()
     {
-        var kept = 0;
+        var runningCount = 0;
         for (var i = 0; i < _running.Count; i++)
         {
             var sequence = _running[i];
             if (sequence.Running)
             {
-                _running[kept++] = sequence;
+                _running[runningCount++] = sequence;
                 continue;
             }
 
@@ -113,6 +113,6 @@ public class FunctionSeqManager
             _idle.Return(sequence.ResId, sequence);
         }
 
-        _running.RemoveRange(kept, _running.Count - kept);
+        _running.RemoveRange(runningCount, _running.Count - runningCount);
     }
 }

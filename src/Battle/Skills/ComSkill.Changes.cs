@@ -133,7 +133,7 @@ public partial class ComSkill
             Append(id, true);
     }
 
-    private void AddOwnSkills(SkillDynMeta dynMeta)
+    private void AddDynSkills(SkillDynMeta dynMeta)
     {
         foreach (var item in dynMeta.Skills)
         {

@@ -131,7 +131,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
         var dynMeta = createInfo.GetMeta<SkillDynMeta>();
         CreateSkills(Meta, dynMeta is { ForbidActiveSkill: true });
         if (dynMeta != null)
-            AddOwnSkills(dynMeta);
+            AddDynSkills(dynMeta);
     }
 
     protected override void OnUninitialize()

@@ -33,10 +33,10 @@ public static class SkillInputCopyExtensions
     /// <summary>Passes an input of the master to the follower's skill.</summary>
     public static void CopyInput(this ISkillInputCopy copy, Skill skill, SkillInput input)
     {
-        if (copy.GetCopyOf(skill) is not { } ownSkill)
+        if (copy.GetCopyOf(skill) is not { } followerSkill)
             return;
 
-        input.DirAxis = copy.ConvertAxis(skill, input.DirAxis, ownSkill);
-        ownSkill.ProcessInput(input);
+        input.DirAxis = copy.ConvertAxis(skill, input.DirAxis, followerSkill);
+        followerSkill.ProcessInput(input);
     }
 }

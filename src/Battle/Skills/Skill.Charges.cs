@@ -91,15 +91,15 @@ public partial class Skill
     }
 
     protected virtual void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo atkInfo) =>
-        IncStoreRatio(GainFrom(Res.DamageCumulationRatio, atkInfo.Damage, target), SkillStoreType.Damange);
+        IncStoreRatio(CalculateGain(Res.DamageCumulationRatio, atkInfo.Damage, target), SkillStoreType.Damange);
 
     protected virtual void OnCure(Entity? source, ComGameUnit target, uint groupId, long deltaVal, long overVal)
     {
         if (target != Entity.Unit)
-            IncStoreRatio(GainFrom(Res.RecoverCumulationRatio, deltaVal, target), SkillStoreType.Recover);
+            IncStoreRatio(CalculateGain(Res.RecoverCumulationRatio, deltaVal, target), SkillStoreType.Recover);
     }
 
-    private static long GainFrom(long ratio, long amount, ComGameUnit target)
+    private static long CalculateGain(long ratio, long amount, ComGameUnit target)
     {
         var gain = FixedMath.FixMul(ratio, amount);
         return target is ComPlayerUnit ? gain : FixedMath.FixMul(gain, GameConfig.Instance.NonPlayerChargeRatio);

@@ -93,10 +93,10 @@ public partial class Skill
         }
 
         var offset = target.Transform2D.Pos - Entity.Transform2D.Pos;
-        TryCastSkill(Miss(offset, FixedMath.FixDiv(offset.Magnitude(), CastDistance), bias), target.ID);
+        TryCastSkill(AddAimError(offset, FixedMath.FixDiv(offset.Magnitude(), CastDistance), bias), target.ID);
     }
 
-    public virtual void AiCastSkill(Vector2d dirAxis, long bias) => TryCastSkill(Miss(dirAxis, dirAxis.Magnitude(), bias), 0);
+    public virtual void AiCastSkill(Vector2d dirAxis, long bias) => TryCastSkill(AddAimError(dirAxis, dirAxis.Magnitude(), bias), 0);
 
     /// <summary>Sets the direction, position and target of the cast.</summary>
     protected virtual void ConvertSkillInput(SkillInput input)
@@ -141,7 +141,7 @@ public partial class Skill
     }
 
     // All clients must draw the random numbers in the same order: first the angle, and then the distance if the skill has one.
-    private Vector2d Miss(Vector2d aim, long distance, long bias)
+    private Vector2d AddAimError(Vector2d aim, long distance, long bias)
     {
         var random = Entity.GameContext.Random;
         var spread = FixedMath.FixMul(bias, MaxAngleError);

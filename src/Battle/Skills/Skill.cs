@@ -7,8 +7,8 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Skill), ignoreThisType: true)]
 public abstract partial class Skill
 {
-    private readonly EntityCreateInfo _creation = new(metas: 1);
-    private SkillEntityGroup? _ownGroup;
+    private readonly EntityCreateInfo _createInfo = new(metas: 1);
+    private SkillEntityGroup? _entityGroup;
 
     protected Skill()
     {
@@ -55,7 +55,7 @@ public abstract partial class Skill
     /// <summary>The entities that the skill has created.</summary>
     public SkillEntityGroup EntityGroup => HasFlag(SkillFlag.SharedEntityGroup)
         ? UnitSkills.EntityGroup
-        : _ownGroup ??= ObjectPool<SkillEntityGroup>.DefaultAlloc();
+        : _entityGroup ??= ObjectPool<SkillEntityGroup>.DefaultAlloc();
 
     /// <summary>Indexed by <see cref="SkillAttrType"/>. Subclasses set the base values in <see cref="OnInitialize"/>.</summary>
     protected SkillAttrModify[] AttrModifies { get; } = [new(), new(), new(), new(), new(), new()];
@@ -72,7 +72,7 @@ public abstract partial class Skill
         InitAttrs();
         InitCharging();
         foreach (var res in Res.Ents)
-            CreateOwnEntity(res);
+            CreateSkillEntity(res);
 
         OnInitialize();
         ResetState(false);
@@ -83,9 +83,9 @@ public abstract partial class Skill
         ChangeState(SkillState.Invalid);
         OnUninitialize();
         EndCharging();
-        _ownGroup?.DestroyAll();
-        ObjectPool<SkillEntityGroup>.DefaultRecycle(_ownGroup);
-        _ownGroup = null;
+        _entityGroup?.DestroyAll();
+        ObjectPool<SkillEntityGroup>.DefaultRecycle(_entityGroup);
+        _entityGroup = null;
         TargetEntity = default;
         Res = null!;
         Entity = null!;
@@ -101,10 +101,10 @@ public abstract partial class Skill
     public void WarmupSkillRes(SkillRes res, uint skinId)
     {
         // The record may reference another one of the same type, which is loaded with this instance too.
-        var outer = Res;
+        var previousRes = Res;
         Res = res;
         Warmup(skinId);
-        Res = outer;
+        Res = previousRes;
     }
 
     /// <summary>Loads what the record will need. Only <see cref="Res"/> is set at this time.</summary>
@@ -158,17 +158,17 @@ public abstract partial class Skill
     /// <summary>Returns the data to create an entity that belongs to the caster, at the position of the caster.</summary>
     protected EntityCreateInfo GetCreateInfo(uint resId, uint skinId)
     {
-        _creation.Reset();
-        _creation.OwnerPlayer = Entity.OwnerPlayer;
-        _creation.Owner = Entity;
-        _creation.ResId = resId;
-        _creation.SkinId = skinId;
-        _creation.CampId = Entity.CampId;
-        _creation.Pos = Entity.Transform2D.Pos;
-        return _creation;
+        _createInfo.Reset();
+        _createInfo.OwnerPlayer = Entity.OwnerPlayer;
+        _createInfo.Owner = Entity;
+        _createInfo.ResId = resId;
+        _createInfo.SkinId = skinId;
+        _createInfo.CampId = Entity.CampId;
+        _createInfo.Pos = Entity.Transform2D.Pos;
+        return _createInfo;
     }
 
-    private void CreateOwnEntity(SkillEntityRes res)
+    private void CreateSkillEntity(SkillEntityRes res)
     {
         var info = GetCreateInfo(res.ResId, SkinId);
         info.HeightPos = res.Height;

@@ -26,7 +26,7 @@ public class SkillEntityGroup
         var count = 0;
         for (var i = 0; i < ChildList.Count; i++)
         {
-            if (ChildList[i] is { } ent && IsLive(ent) && IsOf(ent, validIds))
+            if (ChildList[i] is { } ent && IsLive(ent) && HasAnyId(ent, validIds))
                 count++;
         }
 
@@ -36,13 +36,13 @@ public class SkillEntityGroup
     /// <summary>Destroys the oldest entities with these record ids until at most <paramref name="maxCnt"/> are left.</summary>
     public void EnsureMaxCount(int maxCnt, ReadOnlySpan<uint> validIds)
     {
-        var kept = 0;
+        var count = 0;
         for (var i = ChildList.Count - 1; i >= 0; i--)
         {
             var ent = ChildList[i];
             if (ent != null && IsLive(ent))
             {
-                if (!IsOf(ent, validIds) || kept++ < maxCnt)
+                if (!HasAnyId(ent, validIds) || count++ < maxCnt)
                     continue;
 
                 ent.DestroySelf();
@@ -105,5 +105,5 @@ public class SkillEntityGroup
     public void Reset() => ChildList.Clear();
 
     private static bool IsLive(Entity ent) => ent.Unit?.IsAlive ?? true;
-    private static bool IsOf(Entity ent, ReadOnlySpan<uint> ids) => ids.IsEmpty || ids.Contains(ent.ResID);
+    private static bool HasAnyId(Entity ent, ReadOnlySpan<uint> ids) => ids.IsEmpty || ids.Contains(ent.ResID);
 }

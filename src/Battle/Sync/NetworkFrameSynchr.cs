@@ -60,8 +60,8 @@ public sealed class NetworkFrameSynchr : SequenceFrameSynchr
         var frontEmpty = (int)Math.Min(actions.FrontEmptyPkg, actions.Seq);
 
         // Each datagram repeats the last non-empty sequence, so that a single lost datagram does not pause the battle.
-        if (sequence - frontEmpty - 1 is var last && last >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
-            AddSequence(last, actions.LastPlayerSeq, 0);
+        if (sequence - frontEmpty - 1 is var lastNonEmpty && lastNonEmpty >= CompleteSequeceCount && actions.LastPlayerSeq.Count > 0)
+            AddSequence(lastNonEmpty, actions.LastPlayerSeq, 0);
         AddSequence(sequence, actions.CurPlayerSeq, frontEmpty);
         _hasReceived = true;
 

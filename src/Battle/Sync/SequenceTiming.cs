@@ -23,8 +23,8 @@ public sealed class SequenceTiming(int msPerSequence)
     private readonly List<Vector2> _samples = new(MaxSamples);
     private int _skipped;
     private int _deviationCount;
-    private float _late;
-    private float _early;
+    private float _maxDelay;
+    private float _minDelay;
 
     /// <summary>The estimated arrival time of sequence 0.</summary>
     public float StartTime { get; private set; }
@@ -36,7 +36,7 @@ public sealed class SequenceTiming(int msPerSequence)
 
     /// <summary>The number of sequences that should have arrived by now.</summary>
     public int ExpectedCount(float now) =>
-        (int)Math.Max(0, (now - StartTime - JitterFactor * (_late - _early) - ToleranceSeconds) / Interval);
+        (int)Math.Max(0, (now - StartTime - JitterFactor * (_maxDelay - _minDelay) - ToleranceSeconds) / Interval);
 
     public void Add(int seq, float now)
     {
@@ -49,8 +49,8 @@ public sealed class SequenceTiming(int msPerSequence)
             return;
 
         var decay = (_deviationCount - 1f) / _deviationCount;
-        _late = Math.Max(decay * _late, deviation);
-        _early = Math.Min(decay * _early, deviation);
+        _maxDelay = Math.Max(decay * _maxDelay, deviation);
+        _minDelay = Math.Min(decay * _minDelay, deviation);
     }
 
     private void AddSample(int seq, float now)
@@ -76,7 +76,7 @@ public sealed class SequenceTiming(int msPerSequence)
     private void Reset()
     {
         _samples.Clear();
-        (_skipped, _deviationCount, _late, _early) = (0, 0, 0, 0);
+        (_skipped, _deviationCount, _maxDelay, _minDelay) = (0, 0, 0, 0);
     }
 
     private void Fit()

@@ -42,7 +42,7 @@ public class ComTalent : ComBase<TalentRes>
         ChoosedLvl = lvl;
         Choice[lvl - 1] = new() { OptIdx = choice };
         if (GetOptionRes(lvl, choice) is { } option)
-            Begin(option, lvl, choice);
+            ApplyOption(option, lvl, choice);
         ChooseCallback.Raise(this);
     }
 
@@ -87,7 +87,7 @@ public class ComTalent : ComBase<TalentRes>
         Entity.Talent = null;
     }
 
-    private void Begin(TalentOptionRes option, int lvl, int choice)
+    private void ApplyOption(TalentOptionRes option, int lvl, int choice)
     {
         TalentAction.CreateAll(option.Acts, Entity, null, _actions);
         if (TypeFactory.CreateInstance(option.Task.Type) is not TalentTask task)

@@ -8,13 +8,13 @@ public class ComChildEntity : ComBase<ResChildEntity>
     public readonly PoolObjectHandleList<Entity> Entityies = [];
 
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onMove;
-    private readonly Action<long, object?> _onTurn;
+    private readonly Action<long, object?> _onRotate;
     private readonly Action<long, long, Entity?> _onScale;
 
     public ComChildEntity()
     {
-        _onMove = (_, _, _, _) => PlaceAll();
-        _onTurn = OnTurn;
+        _onMove = (_, _, _, _) => UpdatePositions();
+        _onRotate = OnRotate;
         _onScale = OnScale;
     }
 
@@ -37,7 +37,7 @@ public class ComChildEntity : ComBase<ResChildEntity>
         if (Array.Exists(Meta.Items, item => item.CtrlPos))
             Trans.PosChangeDelg += _onMove;
         if (Array.Exists(Meta.Items, item => item.CtrlRot))
-            Trans.AngleChangeDelg += _onTurn;
+            Trans.AngleChangeDelg += _onRotate;
         if (Array.Exists(Meta.Items, item => item.CtrlScale))
             ScaleAttr.ValueUpdateDelg += _onScale;
     }
@@ -45,7 +45,7 @@ public class ComChildEntity : ComBase<ResChildEntity>
     protected override void OnUninitialize()
     {
         Trans.PosChangeDelg -= _onMove;
-        Trans.AngleChangeDelg -= _onTurn;
+        Trans.AngleChangeDelg -= _onRotate;
         ScaleAttr.ValueUpdateDelg -= _onScale;
         foreach (var child in Entityies)
             Entity.GameContext.EntityMgr.DestroyEntity(child);
@@ -78,18 +78,18 @@ public class ComChildEntity : ComBase<ResChildEntity>
 
     private Vector2d GetPos(ResChildEntityItem item) => Trans.Pos + item.Offset.Rotated(Trans.Angle).FixMul(Trans.Scale);
 
-    private void PlaceAll()
+    private void UpdatePositions()
     {
         for (var i = 0; i < Entityies.Count; i++)
             Entityies[i]?.Transform2D.Pos = GetPos(Meta.Items[i]);
     }
 
-    private void OnTurn(long angle, object? causer)
+    private void OnRotate(long angle, object? causer)
     {
         for (var i = 0; i < Entityies.Count; i++)
             Entityies[i]?.Transform2D.Angle = angle + Meta.Items[i].Rot;
 
-        PlaceAll();
+        UpdatePositions();
     }
 
     private void OnScale(long oldScale, long newScale, Entity? causer)

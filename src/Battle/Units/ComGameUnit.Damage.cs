@@ -31,7 +31,7 @@ public partial class ComGameUnit
     // Attacks can trigger further attacks. More than this on the same unit within one frame are treated as an infinite loop.
     private const int MaxTriggeredHits = 32;
     private int _triggeredHits;
-    private bool _isHit;
+    private bool _isHandlingHit;
 
     public int LastBeAttackFrame;
     public PoolObjectHandle<ComGameUnit> LastAttacker;
@@ -42,18 +42,18 @@ public partial class ComGameUnit
         if (Entity.Abnormity.Check(EntityAbnormityType.IgnoreDamage))
             return;
 
-        var isTriggered = _isHit;
+        var isTriggered = _isHandlingHit;
         if (isTriggered && ++_triggeredHits > MaxTriggeredHits)
             return;
 
-        _isHit = true;
+        _isHandlingHit = true;
         try
         {
             TakeHit(ref info);
         }
         finally
         {
-            _isHit = isTriggered;
+            _isHandlingHit = isTriggered;
         }
     }
 
@@ -80,10 +80,10 @@ public partial class ComGameUnit
     private void Suffer(ref AttackInfo info, Entity? causer)
     {
         // The modifiers may have changed the damage type.
-        var rest = info.DamageType == DamageType.Real ? info.Damage : AbsorbByShields(info.Damage);
+        var remaining = info.DamageType == DamageType.Real ? info.Damage : AbsorbByShields(info.Damage);
         var hpBefore = HpAttr.Value;
-        var loss = FixedMath.Min(rest, info.CanKill ? hpBefore : FixedMath.Max(0, hpBefore - 1));
-        info.Damage -= rest - loss;
+        var loss = FixedMath.Min(remaining, info.CanKill ? hpBefore : FixedMath.Max(0, hpBefore - 1));
+        info.Damage -= remaining - loss;
         if (loss > 0)
             ChangeHp(-loss, causer);
 

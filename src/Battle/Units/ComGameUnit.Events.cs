@@ -22,11 +22,11 @@ public partial class ComGameUnit
         sufferEnt.GetOwnerUnit()?.OnSuffer(sufferEnt, atkEnt, ref info);
 
     /// <summary>Notifies the attacker's unit and all of its owners.</summary>
-    public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit death)
+    public static void ProcessKill(Entity? atker, DeathReason reason, ComGameUnit victim)
     {
         var directKiller = atker.GetOwnerUnit();
         for (var entity = directKiller?.Entity; entity != null; entity = entity.DirectOwner)
-            entity.Unit?.OnKill(directKiller!, reason, death);
+            entity.Unit?.OnKill(directKiller!, reason, victim);
     }
 
     // Each unit in the owner chain is healed by its own ratio of the total damage.

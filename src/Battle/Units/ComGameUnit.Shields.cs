@@ -45,20 +45,20 @@ public partial class ComGameUnit
             damage -= absorbed;
             shield.Val -= absorbed;
             if (shield.Val == 0)
-                shield = Drop(shield);
+                shield = RemoveUsedUp(shield);
         }
 
         return damage;
     }
 
-    private void DropShields()
+    private void RemoveAllShields()
     {
         while (_shields != null)
-            Drop(_shields);
+            RemoveUsedUp(_shields);
     }
 
     /// <summary>Removes the shield, and returns the next one.</summary>
-    private HpShield? Drop(HpShield shield)
+    private HpShield? RemoveUsedUp(HpShield shield)
     {
         var next = shield.Next;
         RemoveSheld(shield);

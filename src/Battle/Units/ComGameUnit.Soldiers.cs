@@ -14,13 +14,13 @@ public partial class ComGameUnit
             SetSoldierBuff(AreSoldiersNear(_soldierSensor));
     }
 
-    protected void SetSoldierBuff(bool on)
+    protected void SetSoldierBuff(bool enable)
     {
-        if (on == HasSoliderBuff)
+        if (enable == HasSoliderBuff)
             return;
 
-        HasSoliderBuff = on;
-        if (on)
+        HasSoliderBuff = enable;
+        if (enable)
             Entity.Buff.AddBuff(UnitMeta.SoldierBuffId, Entity.SkinId, Entity, 1, 0);
         else
             Entity.Buff.RemoveBuff(UnitMeta.SoldierBuffId, Entity);

@@ -156,7 +156,7 @@ public partial class ComGameUnit
     protected virtual void UnitExitAlive()
     {
         StopSoldierSensor();
-        DropShields();
+        RemoveAllShields();
     }
 
     protected virtual void UnitEnterDying()

@@ -82,7 +82,7 @@ public partial class ComGameUnit : ComBase<ResMetaGameUnit>, IFrameUpdator
     {
         AiRunning = false;
         ChangeUnitState(UnitState.Invalid);
-        DropShields();
+        RemoveAllShields();
         HasView = false;
         OnUnitUninitialize();
         Entity.GameContext.RemoveGameUnit(this);

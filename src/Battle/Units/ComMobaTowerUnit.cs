@@ -17,7 +17,7 @@ public class ComMobaTowerUnit : ComGameUnit
         if (Entity.WeaponCtrl is not { CurrentWeapon: { } weapon } weapons)
             return;
 
-        if (LockTarget.Value is not { } locked || !weapon.CanAttack(locked.Entity) || !IsInReach(weapon, locked.Entity))
+        if (LockTarget.Value is not { } locked || !weapon.CanAttack(locked.Entity) || !IsInRange(weapon, locked.Entity))
             LockTarget = FindAttackerOfHeroes(weapon);
 
         weapons.LockTarget = LockTarget;
@@ -30,7 +30,7 @@ public class ComMobaTowerUnit : ComGameUnit
 
         foreach (var player in team.PlayerList)
         {
-            if (player.RoleEntity is { Unit: { } hero } role && IsRecent(hero.LastBeAttackFrame) && IsInReach(weapon, role)
+            if (player.RoleEntity is { Unit: { } hero } role && IsRecent(hero.LastBeAttackFrame) && IsInRange(weapon, role)
                 && FindAttacker(weapon, player) is { } attacker)
                 return attacker;
         }
@@ -42,7 +42,7 @@ public class ComMobaTowerUnit : ComGameUnit
     {
         foreach (var record in hurtPlayer.Stat.AtkerList)
         {
-            if (IsRecent(record.Frame) && record.Player.RoleEntity is { } role && weapon.CanAttack(role) && IsInReach(weapon, role))
+            if (IsRecent(record.Frame) && record.Player.RoleEntity is { } role && weapon.CanAttack(role) && IsInRange(weapon, role))
                 return role.Unit;
         }
 
@@ -51,6 +51,6 @@ public class ComMobaTowerUnit : ComGameUnit
 
     private bool IsRecent(int frame) => frame >= FrameSynchr.CurrentFrame - 1;
 
-    private static bool IsInReach(Weapon weapon, Entity entity) =>
+    private static bool IsInRange(Weapon weapon, Entity entity) =>
         entity.Transform2D.Pos.SqrDistance(weapon.AtkPos) < FixedMath.FixSquare(weapon.CastDistance);
 }

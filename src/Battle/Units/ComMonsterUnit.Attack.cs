@@ -47,7 +47,7 @@ public partial class ComMonsterUnit
 
             if (skill.State == SkillState.Using)
             {
-                FollowDuring(skill, target);
+                MoveDuringSkill(skill, target);
                 return true;
             }
 
@@ -58,7 +58,7 @@ public partial class ComMonsterUnit
         return candidate != null && TryCast(candidate, target);
     }
 
-    private void FollowDuring(Skill skill, Entity target)
+    private void MoveDuringSkill(Skill skill, Entity target)
     {
         if (CanChase && GameCommon.Check(skill.CampType, Entity, target) && !IsWithin(target, skill.CastDistance))
             Chase(target, skill.CastDistance * 9 / 10);
@@ -69,14 +69,14 @@ public partial class ComMonsterUnit
     private bool TryCast(Skill skill, Entity target)
     {
         var castTarget = skill.CastType == CastType.Self ? Entity : target;
-        var hasReach = skill.CastDistance != 0;
-        if (hasReach && CanChase && !(IsWithin(target, skill.CastDistance) && skill.CanCastAtCurrentPos(castTarget)))
+        var hasRange = skill.CastDistance != 0;
+        if (hasRange && CanChase && !(IsWithin(target, skill.CastDistance) && skill.CanCastAtCurrentPos(castTarget)))
         {
             Chase(target, 0);
             return false;
         }
 
-        if (hasReach)
+        if (hasRange)
             Move?.StopMove();
 
         skill.AiCastSkill(castTarget, 0);

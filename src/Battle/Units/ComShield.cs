@@ -12,7 +12,7 @@ public class ComShield : ComBase<ResMetaShield>
 
     public ComShield() => _onContact = OnEntityCollisionEvent;
 
-    /// <summary>Also reports the attack to the unit that owns the shield, but does not damage that.</summary>
+    /// <summary>Also notifies the unit that owns the shield, which takes no damage.</summary>
     public void SufferDamage(Entity attacker, ref AttackInfo info)
     {
         SufferDamageEvent?.Invoke(this, attacker, info.Damage);

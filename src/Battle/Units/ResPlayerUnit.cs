@@ -17,9 +17,9 @@ public class ResPlayerUnit : ResMetaGameUnit
     /// </summary>
     public static IEnumerable<AttrShowInfo> GetShowAttrs(uint roleId) =>
         from attr in ComBase.GetComMeta<ResPlayerUnit>(roleId)!.ShowAttrs
-        select attr is { Val: 0 } ? new() { Type = attr.Type, Val = FixedMath.FixToFloat(Measure(roleId, attr.Type)) } : attr;
+        select attr is { Val: 0 } ? new() { Type = attr.Type, Val = FixedMath.FixToFloat(GetDefaultValue(roleId, attr.Type)) } : attr;
 
-    private static long Measure(uint roleId, AttrShowType type)
+    private static long GetDefaultValue(uint roleId, AttrShowType type)
     {
         var weapons = ComBase.GetComMeta<ResMetaWeaponCtrl>(roleId)!.WeaponList;
         var weapon = (WeaponMeta)ResMetaManager<EquipmentRes>.Instance.GetRes(weapons[0])!.Meta!;
@@ -27,9 +27,9 @@ public class ResPlayerUnit : ResMetaGameUnit
         {
             AttrShowType.Hp => ComBase.GetComMeta<ResPlayerUnit>(roleId)!.MaxHp * GameCommon.DamageDisplayFactor,
             AttrShowType.MoveSpeed => ComBase.GetComMeta<ResMetaMovement>(roleId)!.Speed,
-            AttrShowType.AtkPoint => weapon.Strength * GameCommon.DamageDisplayFactor,
+            AttrShowType.AtkPoint => weapon.BaseDamage * GameCommon.DamageDisplayFactor,
             AttrShowType.AtkSpeed => weapon.AttackSpeed,
-            AttrShowType.AtkDist => weapon.Reach,
+            AttrShowType.AtkDist => weapon.BaseRange,
             AttrShowType.Clip => weapon.ClipItemCount * FixedMath.One,
             AttrShowType.ReloadClipTime when weapon.ClipItemCount > 0 => weapon.RecoverTimeMs * FixedMath.One / 1000,
             _ => 0,

@@ -30,7 +30,7 @@ public static class BattleHost
     /// <summary>Runs code that uses a battle of its own without a view, while the running battle is suspended.</summary>
     public static void RunIsolated(Action work)
     {
-        var own = (Context, Synchr, CreateInfo, View, Warmup, Link, Setup);
+        var suspended = (Context, Synchr, CreateInfo, View, Warmup, Link, Setup);
         (Context, View, Warmup, Link) = (null, NoView.Instance, NoView.Instance, null);
         try
         {
@@ -38,7 +38,7 @@ public static class BattleHost
         }
         finally
         {
-            (Context, Synchr, CreateInfo, View, Warmup, Link, Setup) = own;
+            (Context, Synchr, CreateInfo, View, Warmup, Link, Setup) = suspended;
         }
     }
 }

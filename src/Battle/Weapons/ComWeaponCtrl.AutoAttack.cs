@@ -44,7 +44,7 @@ public partial class ComWeaponCtrl
             return;
         }
 
-        if (AutoAtkTarget.Value is { IsAlive: true } target && Reaches(weapon, target, out var axis))
+        if (AutoAtkTarget.Value is { IsAlive: true } target && IsInAttackRange(weapon, target, out var axis))
         {
             weapon.Axis = axis;
             weapon.IsPressed = true;
@@ -65,12 +65,12 @@ public partial class ComWeaponCtrl
         weapon.IsPressed = found;
     }
 
-    private bool Reaches(Weapon weapon, ComGameUnit target, out Vector2d axis)
+    private bool IsInAttackRange(Weapon weapon, ComGameUnit target, out Vector2d axis)
     {
         var offset = target.Entity.Transform2D.Pos - Entity.Transform2D.Pos;
         var distance = weapon.CastDistance;
         axis = offset.FixDiv(distance);
-        var reach = Math.Max(distance + FixedMath.One, distance * 6 / 5);
-        return offset.SqrMagnitude() < FixedMath.FixSquare(reach) && weapon.CanAttakTargetAtCurrentPos(target.Entity);
+        var maxDistance = Math.Max(distance + FixedMath.One, distance * 6 / 5);
+        return offset.SqrMagnitude() < FixedMath.FixSquare(maxDistance) && weapon.CanAttakTargetAtCurrentPos(target.Entity);
     }
 }

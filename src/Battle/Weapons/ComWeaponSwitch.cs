@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Selects a certain weapon while that can find a target, for example a weapon for close range.</summary>
+/// <summary>Selects a certain weapon while that weapon can find a target, for example a weapon for close range.</summary>
 [ResMeta(typeof(WeaponSwitchResMeta))]
 [RequireCom(typeof(ComWeaponCtrl))]
 public sealed class ComWeaponSwitch : ComBase<WeaponSwitchResMeta>, IFrameUpdator

@@ -62,7 +62,7 @@ public partial class Weapon
         if (!FinishOneAttack())
             return;
 
-        if (!CanGoOn())
+        if (!CanContinueAttack())
         {
             StopAttack();
             return;
@@ -116,7 +116,7 @@ public partial class Weapon
     protected int AttackInterval() => (int)Math.Max(1, 1000 * FixedMath.One / AttacksPerSecond);
 
     /// <summary>Sets the time at which the current attack hits, as a fraction of its duration.</summary>
-    protected void PlanHit(long ratio)
+    protected void ScheduleHit(long ratio)
     {
         var timeMs = _atkStartTimeMs + (int)((long)_curAtkNeedTimeMs * ratio / FixedMath.One);
         _hitFrame = Math.Max(timeMs / FrameSynchr.MsPerFrame, FrameSynchr.CurrentFrame);
@@ -206,7 +206,7 @@ public partial class Weapon
             ReselectTarget();
         else if (Axis.NotZero())
             CurrentTarget = null;
-        else if (AimMode == WeaponAimMode.AutoManual && !(CurrentTarget is { } held && CanAttack(held) && IsInReach(held)))
+        else if (AimMode == WeaponAimMode.AutoManual && !(CurrentTarget is { } current && CanAttack(current) && IsInRange(current)))
             ReselectTarget();
     }
 
@@ -247,7 +247,7 @@ public partial class Weapon
         return IsAttacking;
     }
 
-    private bool CanGoOn() =>
+    private bool CanContinueAttack() =>
         _atkLeftCnt != 0
         && OwnerCanAttack
         && (CtrlMode != WeaponCtrlMode.Hold || IsPressed || ForcedTarget != null)

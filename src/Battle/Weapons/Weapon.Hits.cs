@@ -34,7 +34,7 @@ public partial class Weapon
     };
 
     /// <summary>Applies the attack ratio of the unit and, if it has owners, of the top one.</summary>
-    protected long Strengthen(long atkPoint)
+    protected long ApplyAttackRatio(long atkPoint)
     {
         atkPoint = FixedMath.FixMul(atkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
         return Entity.DirectOwner == null

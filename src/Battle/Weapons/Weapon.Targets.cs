@@ -48,12 +48,12 @@ public partial class Weapon
     {
         if (ForcedTarget is { } forced)
         {
-            CurrentTarget = IsInReach(forced) ? forced : null;
+            CurrentTarget = IsInRange(forced) ? forced : null;
             return;
         }
 
-        if (!BaseWeaponMeta.AutoChangeTarget && CurrentTarget is { } held && CanAttack(held)
-            && held.Transform2D.Pos.SqrDistance(AtkPos) < FixedMath.FixSquare(CastDistance))
+        if (!BaseWeaponMeta.AutoChangeTarget && CurrentTarget is { } current && CanAttack(current)
+            && current.Transform2D.Pos.SqrDistance(AtkPos) < FixedMath.FixSquare(CastDistance))
         {
             return;
         }
@@ -90,7 +90,7 @@ public partial class Weapon
     protected bool IsBlocked(Vector2d from, Vector2d to, PhysicsLayer mask) =>
         Collisions.RayCast(from, to, false, Camp, CampCheckType.All, (uint)mask);
 
-    private bool IsInReach(Entity ent) => Entity.Transform2D.Pos.Distance(ent.Transform2D.Pos) <= CastDistance;
+    private bool IsInRange(Entity ent) => Entity.Transform2D.Pos.Distance(ent.Transform2D.Pos) <= CastDistance;
 
     // A unit in cover does not attack units that cannot see it, because that would reveal it.
     private bool IsCoveredFrom(Entity ent) => Ctrl.TakeCover && !ent.CheckSelection(Entity);

@@ -142,7 +142,7 @@ public abstract partial class Weapon : Equipment
             return false;
 
         if (ForcedTarget is { } forced)
-            return IsInReach(forced);
+            return IsInRange(forced);
 
         return CtrlMode == WeaponCtrlMode.Hold ? IsPressed : CanFindTarget;
     }

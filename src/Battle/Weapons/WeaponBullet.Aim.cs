@@ -20,10 +20,10 @@ public partial class WeaponBullet
     // Returns the entity closest to the direction of the aim. The first one if several are equal.
     private Entity? FindOnDirection(Vector2d dir)
     {
-        var around = GetCandidates();
+        var candidates = GetCandidates();
         Entity? chosen = null;
         var best = -2 * FixedMath.One;
-        foreach (var ent in around)
+        foreach (var ent in candidates)
         {
             if (!IsCandidate(ent, dir, out var cos) || cos <= best)
                 continue;
@@ -35,7 +35,7 @@ public partial class WeaponBullet
             chosen = ent;
         }
 
-        around.RecycleToObjectPool();
+        candidates.RecycleToObjectPool();
         return chosen;
     }
 
@@ -44,10 +44,10 @@ public partial class WeaponBullet
     {
         var point = Entity.Transform2D.Pos + axis.FixMul(CastDistance);
         var dir = axis.Normalized;
-        var around = GetCandidates();
+        var candidates = GetCandidates();
         Entity? chosen = null;
         var best = long.MaxValue;
-        foreach (var ent in around)
+        foreach (var ent in candidates)
         {
             if (!IsCandidate(ent, dir, out _))
                 continue;
@@ -61,7 +61,7 @@ public partial class WeaponBullet
             chosen = ent;
         }
 
-        around.RecycleToObjectPool();
+        candidates.RecycleToObjectPool();
         return chosen;
     }
 

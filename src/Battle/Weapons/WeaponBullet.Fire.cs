@@ -82,7 +82,7 @@ public partial class WeaponBullet
             return;
 
         Inherit(bullet, AttrType.BulletMoveSpeedRatio, AttrType.MoveSpeed);
-        Strengthen(bullet);
+        ApplyAttackRatio(bullet);
         Inherit(bullet, AttrType.AttackDistanceRatio, AttrType.AttackDistanceRatio);
         var data = BulletDynamicData.CreateBulletData(Entity, Vector2d.CreateRotation(angle));
         data.Group = group;
@@ -147,7 +147,7 @@ public partial class WeaponBullet
             if (CreateBullet(start, CastHeight, 0) is not { } bullet)
                 continue;
 
-            Strengthen(bullet);
+            ApplyAttackRatio(bullet);
             Launch(bullet, BulletDynamicData.CreateBulletData(Entity, target));
         }
 
@@ -160,7 +160,7 @@ public partial class WeaponBullet
         {
             Inherit(bullet, AttrType.BulletMoveSpeedRatio, AttrType.MoveSpeed);
             Inherit(bullet, AttrType.AttackDistanceRatio, AttrType.AttackDistanceRatio);
-            Strengthen(bullet);
+            ApplyAttackRatio(bullet);
             Launch(bullet, BulletDynamicData.CreateBulletData(Entity, target));
         }
 
@@ -204,7 +204,7 @@ public partial class WeaponBullet
             bullet.AddAttackTriggers(Ctrl.AtkTriggers);
     }
 
-    private void Strengthen(ComBullet bullet) =>
+    private void ApplyAttackRatio(ComBullet bullet) =>
         Multiply(bullet, AttrType.AttackPointRatio, AttrModifies[(int)WeaponAttrType.AtkPoint].Value);
 
     private void Inherit(ComBullet bullet, AttrType from, AttrType to) => Multiply(bullet, to, Entity.Attr.GetAttrValue(from));

@@ -77,7 +77,7 @@ public partial class WeaponBullet : Weapon
         AttrModifies[(int)WeaponAttrType.AtkPoint].SetBaseVal(FixedMath.One);
     }
 
-    protected override void OnStartOneAttack() => PlanHit(WeaponMeta.AtkTimeRatio);
+    protected override void OnStartOneAttack() => ScheduleHit(WeaponMeta.AtkTimeRatio);
 
     protected override void UpdateOneAttack()
     {

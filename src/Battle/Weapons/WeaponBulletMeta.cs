@@ -22,6 +22,6 @@ public class WeaponBulletMeta : WeaponMeta
     [FixedRad] public long BiasAngle;
     [FixedRad] public long BiasStepAngle;
 
-    public override long Strength => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
-    public override long Reach => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
+    public override long BaseDamage => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
+    public override long BaseRange => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
 }

@@ -90,7 +90,7 @@ public class WeaponEmit : Weapon
 
     private void Shoot(Entity target)
     {
-        var atkPoint = Strengthen(AtkPoint);
+        var atkPoint = ApplyAttackRatio(AtkPoint);
         if (atkPoint > 0 && RayFan.IsShield(target.Physics2D?.MainCollider))
         {
             var info = NormalAttack(atkPoint, Meta.DmgGroupId, DamageType.Physical);
@@ -108,10 +108,10 @@ public class WeaponEmit : Weapon
     {
         dir.Normalize();
         var pos = Entity.Transform2D.Pos;
-        var around = Collisions.GetObjectsIncircle<Entity>(pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var entities = Collisions.GetObjectsIncircle<Entity>(pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         Entity? chosen = null;
         var best = -2 * FixedMath.One;
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (!ent.Enabled || !Entity.CheckSelection(ent) || !IsTargetKind(ent))
                 continue;
@@ -127,7 +127,7 @@ public class WeaponEmit : Weapon
             chosen = ent;
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         return chosen;
     }
 }

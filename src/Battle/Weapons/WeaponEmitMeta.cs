@@ -18,6 +18,6 @@ public class WeaponEmitMeta : WeaponMeta
     public FunctionRes[] Funcs = [];
     public string WeaponEffect = "";
 
-    public override long Strength => AtkPoint;
-    public override long Reach => AtkDistance;
+    public override long BaseDamage => AtkPoint;
+    public override long BaseRange => AtkDistance;
 }

@@ -87,10 +87,10 @@ public class WeaponLink : Weapon
     protected override ComGameUnit? SelectNearestTarget()
     {
         var pos = Entity.Transform2D.Pos;
-        var around = Collisions.GetObjectsIncircle<Entity>(pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
+        var entities = Collisions.GetObjectsIncircle<Entity>(pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         ComGameUnit? chosen = null;
         var (bestPriority, bestDistance) = (-1, long.MaxValue);
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (!ent.Enabled || !Entity.CheckSelection(ent) || !IsTargetKind(ent))
                 continue;
@@ -104,7 +104,7 @@ public class WeaponLink : Weapon
             (chosen, bestPriority, bestDistance) = (ent.Unit, priority, distance);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         return chosen;
     }
 

@@ -12,6 +12,6 @@ public class WeaponLinkMeta : WeaponMeta
     public FunctionRes[] Funcs = [];
     public string LinkEffect = "";
 
-    public override long Strength => AtkPoint;
-    public override long Reach => AtkDistance;
+    public override long BaseDamage => AtkPoint;
+    public override long BaseRange => AtkDistance;
 }

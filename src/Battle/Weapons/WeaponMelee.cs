@@ -60,7 +60,7 @@ public class WeaponMelee : Weapon
 
     protected override void OnStartOneAttack()
     {
-        PlanHit(Trick.AtkTimeRatio);
+        ScheduleHit(Trick.AtkTimeRatio);
         _atkDir = CurrentTarget == null && Axis.NotZero() ? Axis.Normalized : base.CurAtkDir;
     }
 
@@ -102,11 +102,11 @@ public class WeaponMelee : Weapon
     /// <summary>Returns true if any target was within range, even outside the angle of the attack.</summary>
     private bool HitTargetsAround(WeaponMeleeTrickInfo trick)
     {
-        var around = Collisions.GetObjectsIncircle<Entity>(
+        var entities = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
-        var halfAngleCos = around.Count > 0 ? FixedMath.FixCos(CastAngle / 2) : 0;
+        var halfAngleCos = entities.Count > 0 ? FixedMath.FixCos(CastAngle / 2) : 0;
         var found = false;
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (!ent.Enabled || !IsTargetKind(ent))
                 continue;
@@ -117,13 +117,13 @@ public class WeaponMelee : Weapon
                 Strike(trick, ent, dir);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         return found;
     }
 
     private void Strike(WeaponMeleeTrickInfo trick, Entity target, Vector2d dir)
     {
-        var atkPoint = Strengthen(AttrModifies[(int)WeaponAttrType.AtkPoint].GetValue(trick.AtkPoint));
+        var atkPoint = ApplyAttackRatio(AttrModifies[(int)WeaponAttrType.AtkPoint].GetValue(trick.AtkPoint));
         Hit(target, atkPoint, trick.DmgGroupId, trick.DmgType, Entity);
         FunctionManager.ExecFunction(trick.Funcs, Entity.GameContext, Entity, target);
         ShowHit(trick, target, dir);
@@ -150,11 +150,11 @@ public class WeaponMelee : Weapon
     private Entity? SelectTargetOnDir(Vector2d dir)
     {
         dir.Normalize();
-        var around = Collisions.GetObjectsIncircle<Entity>(
+        var entities = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, CastDistance, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
         Entity? chosen = null;
         var best = _aimHalfAngleCos;
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (!ent.Enabled || !Entity.CheckSelection(ent) || !IsTargetKind(ent)
                 || !TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, ent))
@@ -178,7 +178,7 @@ public class WeaponMelee : Weapon
             chosen = ent;
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         return chosen;
     }
 }

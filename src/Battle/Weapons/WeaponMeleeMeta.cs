@@ -9,6 +9,6 @@ public class WeaponMeleeMeta : WeaponMeta
     public long AtkDistance = 1_000_000;
     public WeaponMeleeTrickInfo[] Tricks = [];
 
-    public override long Strength => Tricks.Sum(trick => trick.AtkPoint) / Tricks.Length;
-    public override long Reach => AtkDistance;
+    public override long BaseDamage => Tricks.Sum(trick => trick.AtkPoint) / Tricks.Length;
+    public override long BaseRange => AtkDistance;
 }

@@ -19,6 +19,6 @@ public class WeaponMeta
     public int ClipIconIdx;
 
     /// <summary>The damage and the range of an attack without talents or other bonuses.</summary>
-    public virtual long Strength => 0;
-    public virtual long Reach => 0;
+    public virtual long BaseDamage => 0;
+    public virtual long BaseRange => 0;
 }

@@ -28,14 +28,14 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         {
             var cloud = new Cloud(Context);
             _clouds.Add(cloud);
-            Place(cloud, fromEdge: false);
+            SetRandomPath(cloud, fromEdge: false);
         }
 
         if (Meta.LtnProb <= 0)
             return;
 
         foreach (var cloud in _clouds)
-            cloud.NextLighteningFrame = FrameIn(Random.NextInt(Meta.LtnItvl.Max));
+            cloud.NextLighteningFrame = GetFrameAfter(Random.NextInt(Meta.LtnItvl.Max));
     }
 
     public override void OnUninitialize()
@@ -51,7 +51,7 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         foreach (var cloud in _clouds)
         {
             if (cloud.Finished)
-                Place(cloud, fromEdge: true);
+                SetRandomPath(cloud, fromEdge: true);
         }
 
         if (Meta.LtnProb <= 0)
@@ -60,14 +60,14 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         foreach (var cloud in _clouds)
         {
             if (Context.FrameSynchr.CurrentFrame >= cloud.NextLighteningFrame)
-                TryStrike(cloud);
+                TryCreateLightning(cloud);
         }
     }
 
     /// <summary>
     /// Sets a new random path for the cloud. It starts at the edge of the area, or at a random position for the initial clouds.
     /// </summary>
-    private void Place(Cloud cloud, bool fromEdge)
+    private void SetRandomPath(Cloud cloud, bool fromEdge)
     {
         var start = new Vector2d(Random.NextLong(_width), Random.NextLong(_height));
         var angle = Random.NextLong(FixedMath.TwoPi);
@@ -76,9 +76,9 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         var end = start + dir.FixMul(length);
         if (fromEdge)
         {
-            var before = GetEndDist(start, -dir);
-            start -= dir.FixMul(before);
-            length += before;
+            var distanceBefore = GetEndDist(start, -dir);
+            start -= dir.FixMul(distanceBefore);
+            length += distanceBefore;
         }
 
         var scale = Random.NextLong(Meta.Scale.Min, Meta.Scale.Max);
@@ -99,7 +99,7 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
         return dir > 0 && pos < size ? FixedMath.FixDiv(size - pos, dir) : long.MaxValue;
     }
 
-    private void TryStrike(Cloud cloud)
+    private void TryCreateLightning(Cloud cloud)
     {
         if (Random.NextLong(FixedMath.One) < Meta.LtnProb)
         {
@@ -109,8 +109,8 @@ public sealed class CloudGroup : WeatherItem<CloudGroup, CloudConfig>
             Context.EntityMgr.CreateEntity(_lightning);
         }
 
-        cloud.NextLighteningFrame = FrameIn(Random.NextInt(Meta.LtnItvl.Min, Meta.LtnItvl.Max));
+        cloud.NextLighteningFrame = GetFrameAfter(Random.NextInt(Meta.LtnItvl.Min, Meta.LtnItvl.Max));
     }
 
-    private int FrameIn(int ms) => Context.FrameSynchr.CurrentFrame + ms / Context.FrameSynchr.MsPerFrame;
+    private int GetFrameAfter(int ms) => Context.FrameSynchr.CurrentFrame + ms / Context.FrameSynchr.MsPerFrame;
 }

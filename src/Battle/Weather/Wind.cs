@@ -59,7 +59,7 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
             InWind = !InWind;
 
         if (InWind)
-            Blow();
+            PushEntities();
     }
 
     // All clients must draw these in the same order: direction, speed, duration, tornadoes.
@@ -99,7 +99,7 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
             Context.EntityMgr.CreateEntity(new() { ResId = GameConfig.Instance.Weather.TornadoEntResId, Pos = map.GetRandomPos() });
     }
 
-    private void Blow()
+    private void PushEntities()
     {
         for (var i = 0; i < Context.EntityMgr.EntityList.Count; i++)
         {

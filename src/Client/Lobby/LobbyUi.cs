@@ -23,14 +23,14 @@ public sealed class LobbyUi : ILobbyUi
     public void Show(Gains gains)
     {
         // The awards of a battle are shown by its result screen.
-        if (gains.From is Msg.CSNtfPvpStatus)
+        if (gains.Message is Msg.CSNtfPvpStatus)
             return;
         var presenters = UIMenuManager.Living.Reverse().OfType<Component>()
             .SelectMany(menu => menu.SceneNode.GetAllBelow<IGainsPresenter>());
         if (presenters.Any(presenter => presenter.Present(gains)))
             return;
         // Items won in addition to the purchased ones are shown separately.
-        var extras = gains.From is Msg.CSRspBuyPiece bought ? bought.LotteryAwards.Count : 0;
+        var extras = gains.Message is Msg.CSRspBuyPiece bought ? bought.LotteryAwards.Count : 0;
         UIShowAwards.Show(gains.Awards.SkipLast(extras));
         UIShowAwards.Show(gains.Awards.TakeLast(extras), bgive: true);
     }

@@ -38,11 +38,11 @@ public sealed class ScenePreview : Component
 
     private void CheckFiles()
     {
-        var (since, output) = (_lastCheck, AppContext.BaseDirectory);
+        var (lastCheck, output) = (_lastCheck, AppContext.BaseDirectory);
         _lastCheck = Now;
         var changed = Folders.Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            .Where(file => File.GetLastWriteTimeUtc(file) > since).ToArray();
+            .Where(file => File.GetLastWriteTimeUtc(file) > lastCheck).ToArray();
         if (changed.Length == 0)
             return;
 

@@ -45,9 +45,9 @@ public sealed partial class BattleView
         if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId || !UIBattle.ShownMiniMap)
             return;
 
-        var middle = new Vector2d(x * FixedMath.One + FixedMath.One / 2, y * FixedMath.One + FixedMath.One / 2);
-        MapMark(middle, MapMarkRes + "_mini", MapMarkTimeMs);
-        AutoDestroyObject.Spawn(MapMarkRes, MapMarkTimeMs / 1000f, SceneUtility.LogicToScenePos(middle));
+        var center = new Vector2d(x * FixedMath.One + FixedMath.One / 2, y * FixedMath.One + FixedMath.One / 2);
+        MapMark(center, MapMarkRes + "_mini", MapMarkTimeMs);
+        AutoDestroyObject.Spawn(MapMarkRes, MapMarkTimeMs / 1000f, SceneUtility.LogicToScenePos(center));
         var text = Texts.Get("Signal_Minimap_1");
         if (player != GameStuff.LockPlayer)
             UIBattleEventTips.Show(player, text, 0, SignalTime);

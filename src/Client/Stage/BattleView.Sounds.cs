@@ -38,7 +38,7 @@ public sealed partial class BattleView
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
 
-    private static bool IsOfOthers(Entity? by) => by != null && by.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
+    private static bool IsOfOthers(Entity? causer) => causer != null && causer.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
 
     /// <summary>True if the same sound has just started with at least this volume.</summary>
     private bool IsDuplicate(string clip, float volume)

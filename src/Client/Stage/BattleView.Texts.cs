@@ -31,16 +31,16 @@ public sealed partial class BattleView
     }
 
     /// <summary>Inserts the name of the entity's player, or else of its side.</summary>
-    private static void ShowFlyTips(string key, Entity? about, float seconds)
+    private static void ShowFlyTips(string key, Entity? entity, float seconds)
     {
-        if (about == null)
+        if (entity == null)
         {
             UIBattleFlyTips.Show(Texts.Get(key), seconds);
             return;
         }
 
-        var player = about.OwnerPlayer;
-        var isOwnSide = (player?.CampId ?? about.CampId) == GameStuff.HostCamp;
+        var player = entity.OwnerPlayer;
+        var isOwnSide = (player?.CampId ?? entity.CampId) == GameStuff.HostCamp;
         var name = player != null ? Markup.Literal(player.UserName) : Texts.Get(isOwnSide ? "Camp_Self" : "Camp_Enemy");
         var style = player != null && player == GameStuff.HostPlayer ? 0 : isOwnSide ? 1 : 2;
         UIBattleFlyTips.Show(Texts.Get(key, name), style, seconds);

@@ -48,8 +48,8 @@ public sealed partial class BattleView : IBattleView
         if (!effect || call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
-        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } pace)
-            pace.SetSpeed(by.Performer?.AnimSpeed ?? 1);
+        if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } speedCtrl)
+            speedCtrl.SetSpeed(by.Performer?.AnimSpeed ?? 1);
     }
 
     public void Effect(FnArtEffectMeta effect, Entity on, Entity by)
@@ -69,9 +69,9 @@ public sealed partial class BattleView : IBattleView
                 scale *= FixedMath.FixToFloat(on.Transform2D.Scale);
         }
 
-        var shown = GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
-        if (shown)
-            shown.ShowCamp(by.CampId);
+        var effectNode = GameStuff.ShowEffect(path, parent, pos, new(scale), Quaternion.Identity, effect.Time, clip: false);
+        if (effectNode)
+            effectNode.ShowCamp(by.CampId);
     }
 
     public void Shake(in ShakeCall call)
@@ -127,6 +127,6 @@ public sealed partial class BattleView : IBattleView
         && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
 
     /// <summary>Actions of the followed player's own side are always audible.</summary>
-    private static bool IsHeard(Entity? by, Vector2d pos) =>
-        by == null || by.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
+    private static bool IsHeard(Entity? causer, Vector2d pos) =>
+        causer == null || causer.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

@@ -15,7 +15,7 @@ public static class Profile
     private static string? _id;
     private static string _secretForKey = "";
 
-    public static string Id => _id ??= Last();
+    public static string Id => _id ??= GetLastId();
 
     /// <summary>The key that the player has typed in to log in to an account of another machine. Empty if there is none.</summary>
     public static string Key
@@ -37,7 +37,7 @@ public static class Profile
     {
         get
         {
-            // A login with a key gets a new secret, because the old one may be what was stolen.
+            // A login with a key gets a new secret, because the old secret may have been stolen.
             if (Key != "")
                 return _secretForKey;
             if (Settings.Has(ServerSecretKey(Id)))
@@ -123,7 +123,7 @@ public static class Profile
     private static string NewSecret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
 
     // The first account is created here, unless a login with a key has already chosen one.
-    private static string Last()
+    private static string GetLastId()
     {
         if (!Settings.Has(LastKey))
             Settings.Set(LastKey, NewId());

@@ -63,18 +63,18 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     /// Records the latency of a connection to a battle, with the player's location. The location is only known if the player has added it
     /// to the settings: <c>Location = {"state": "…", "province": "…", "city": "…"}</c>.
     /// </summary>
-    public static void RecordLatency(TcpNetwork line)
+    public static void RecordLatency(TcpNetwork connection)
     {
         if (!HasInstance || ReadLocation() is not { } location)
             return;
         RecordCustom("LocNet", new()
         {
-            ["state"] = Part("state"), ["province"] = Part("province"), ["city"] = Part("city"),
-            ["max"] = line.MaxDelayMs, ["min"] = line.MinDelayMs, ["avg"] = line.AverageDelayMs,
+            ["state"] = GetField("state"), ["province"] = GetField("province"), ["city"] = GetField("city"),
+            ["max"] = connection.MaxDelayMs, ["min"] = connection.MinDelayMs, ["avg"] = connection.AverageDelayMs,
             ["netType"] = NetworkInterface.GetIsNetworkAvailable() ? "wifi" : "",
         });
 
-        string Part(string name) => (location[name] as JsonValue)?.TryGetValue(out string? text) == true ? text : "";
+        string GetField(string name) => (location[name] as JsonValue)?.TryGetValue(out string? text) == true ? text : "";
     }
 
     protected override void OnUpdate()

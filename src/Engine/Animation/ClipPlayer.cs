@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 public sealed class ClipPlayer : Component
 {
     private readonly List<ClipState> _states = [];
-    private Pose? _rest;
+    private Pose? _initialPose;
 
     public List<Clip> Clips = [];
 
@@ -55,7 +55,7 @@ public sealed class ClipPlayer : Component
             other.Enabled &= other == state;
         if (!state.Enabled)
             state.Time = state.Speed < 0 ? state.Length : 0;
-        (state.Enabled, state.Weight, state.Growth) = (true, 1, 0);
+        (state.Enabled, state.Weight, state.WeightSpeed) = (true, 1, 0);
         return true;
     }
 
@@ -74,8 +74,8 @@ public sealed class ClipPlayer : Component
             return this[name] != null;
 
         foreach (var state in playing)
-            (state.Enabled, state.Growth) = (true, -1 / seconds);
-        (this[name]!.Weight, this[name]!.Growth) = (0, 1 / seconds);
+            (state.Enabled, state.WeightSpeed) = (true, -1 / seconds);
+        (this[name]!.Weight, this[name]!.WeightSpeed) = (0, 1 / seconds);
         return true;
     }
 
@@ -151,8 +151,8 @@ public sealed class ClipPlayer : Component
     {
         if (!track.Node || track.Values.Length == 0)
             return null;
-        _rest ??= new(SceneNode);
-        var channel = _rest.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
+        _initialPose ??= new(SceneNode);
+        var channel = _initialPose.Of(track.Field) ?? Channel.Of(track.Node, track.Field);
         if (channel == null)
             Log.Warning($"{track.Node.Path} has no property {track.Field} that a clip could animate");
         return channel;

@@ -23,18 +23,18 @@ public sealed class ClipState(Clip clip)
     internal Channel?[]? Channels { get; set; }
 
     /// <summary>Change of the weight per second, for cross-fades.</summary>
-    internal float Growth { get; set; }
+    internal float WeightSpeed { get; set; }
 
     /// <summary>Returns true if the clip has just ended.</summary>
     internal bool Advance(float seconds)
     {
         Time += seconds * Speed;
-        Weight = Math.Clamp(Weight + seconds * Growth, 0, 1);
+        Weight = Math.Clamp(Weight + seconds * WeightSpeed, 0, 1);
         if (Weight == 0)
             Enabled = false;
 
-        var beyond = Speed < 0 ? Time <= 0 : Time >= Length;
-        if (!beyond)
+        var hasReachedEnd = Speed < 0 ? Time <= 0 : Time >= Length;
+        if (!hasReachedEnd)
             return false;
         if (clip.Loop && Length > 0)
             Time -= MathF.Floor(Time / Length) * Length;

@@ -11,13 +11,13 @@ public sealed class Gradient
 
     public Color Evaluate(float time)
     {
-        var (from, to, part) = Around(Colors, time);
-        var color = Colors.Length == 0 ? Color.White : Color.Lerp(Colors[from].Color, Colors[to].Color, part);
-        (from, to, part) = Around(Alphas, time);
-        return color with { a = Alphas.Length == 0 ? 1 : float.Lerp(Alphas[from].Alpha, Alphas[to].Alpha, part) };
+        var (from, to, progress) = FindKeys(Colors, time);
+        var color = Colors.Length == 0 ? Color.White : Color.Lerp(Colors[from].Color, Colors[to].Color, progress);
+        (from, to, progress) = FindKeys(Alphas, time);
+        return color with { a = Alphas.Length == 0 ? 1 : float.Lerp(Alphas[from].Alpha, Alphas[to].Alpha, progress) };
     }
 
-    private static (int From, int To, float Part) Around<T>((float Time, T)[] keys, float time)
+    private static (int From, int To, float Progress) FindKeys<T>((float Time, T)[] keys, float time)
     {
         var next = 0;
         while (next < keys.Length && keys[next].Time < time)

@@ -2,13 +2,13 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// The position and scale that a node had before its first animation. Clips that move or scale the node relative to its layout
-/// start from here, so that an interrupted clip does not affect the next one.
+/// start from this pose, so that an interrupted clip does not affect the next one.
 /// </summary>
 internal sealed class Pose(SceneNode node)
 {
-    private readonly Vector2 _place = node.Rectangle ? node.Rectangle.AnchoredPosition : node.LocalPosition.AsVector2();
+    private readonly Vector2 _position = node.Rectangle ? node.Rectangle.AnchoredPosition : node.LocalPosition.AsVector2();
     private readonly Vector3 _scale = node.LocalScale;
-    private Vector4 _last;
+    private Vector4 _value;
 
     /// <summary>
     /// Out: moves the node out of its parent. 1 is outside the right or upper edge, -1 outside the left or lower one. Shift: moves
@@ -16,18 +16,18 @@ internal sealed class Pose(SceneNode node)
     /// </summary>
     public Channel? Of(string field) => field switch
     {
-        "Out" => new(() => _last, value => Put(value.AsVector2() * DistanceOutside((_last = value).AsVector2()))),
-        "Shift" => new(() => _last, value => Put((_last = value).AsVector2())),
+        "Out" => new(() => _value, value => SetOffset(value.AsVector2() * DistanceOutside((_value = value).AsVector2()))),
+        "Shift" => new(() => _value, value => SetOffset((_value = value).AsVector2())),
         "Grow" => new(() => new(node.LocalScale.X / _scale.X), value => node.LocalScale = _scale * value.X),
         _ => null,
     };
 
-    private void Put(Vector2 offset)
+    private void SetOffset(Vector2 offset)
     {
         if (node.Rectangle)
-            node.Rectangle.AnchoredPosition = _place + offset;
+            node.Rectangle.AnchoredPosition = _position + offset;
         else
-            node.LocalPosition = new(_place + offset, node.LocalPosition.Z);
+            node.LocalPosition = new(_position + offset, node.LocalPosition.Z);
     }
 
     /// <summary>The distance from the node's position until it is completely outside of its parent.</summary>
@@ -36,11 +36,11 @@ internal sealed class Pose(SceneNode node)
         if (!node.Rectangle)
             return Vector2.One;
 
-        var place = node.LocalPosition.AsVector2() - node.Rectangle.AnchoredPosition + _place;
-        var own = node.Rectangle.Rect;
+        var position = node.LocalPosition.AsVector2() - node.Rectangle.AnchoredPosition + _position;
+        var rect = node.Rectangle.Rect;
         // A full-screen node has no parent rectangle, so it is moved by its own size.
-        var around = node.Parent && node.Parent.Rectangle ? node.Parent.Rectangle.Rect : own;
-        var (toMax, toMin) = (around.Max - own.Min - place, own.Max + place - around.Min);
+        var parentRect = node.Parent && node.Parent.Rectangle ? node.Parent.Rectangle.Rect : rect;
+        var (toMax, toMin) = (parentRect.Max - rect.Min - position, rect.Max + position - parentRect.Min);
         return new(direction.X > 0 ? toMax.X : toMin.X, direction.Y > 0 ? toMax.Y : toMin.Y);
     }
 }

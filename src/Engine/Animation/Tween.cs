@@ -11,9 +11,9 @@ public sealed class Tween
     private readonly EngineObject _target;
     private readonly float _seconds;
     private readonly Func<Action<float>> _begin;
-    private readonly int _frame = Clock.Frame;
+    private readonly int _createdFrame = Clock.Frame;
 
-    private Action<float>? _set;
+    private Action<float>? _apply;
     private Action? _completed;
     private Ease _ease = Engine.Ease.OutQuad;
     private float _overshoot = 1.70158f;
@@ -121,14 +121,14 @@ public sealed class Tween
         }
 
         // The first frame shows the start value.
-        if (_frame != Clock.Frame)
+        if (_createdFrame != Clock.Frame)
             _time += Clock.DeltaTime;
         if (_time < 0)
             return;
 
         try
         {
-            _set ??= _begin();
+            _apply ??= _begin();
             Advance();
         }
         catch (Exception e)
@@ -143,7 +143,7 @@ public sealed class Tween
         var ended = _loops >= 0 && _time >= _seconds * _loops;
         var loop = ended ? _loops - 1 : (int)(_time / _seconds);
         var progress = ended ? 1 : _time / _seconds - loop;
-        _set!(_ease.At(_yoyo && loop % 2 == 1 ? 1 - progress : progress, _overshoot));
+        _apply!(_ease.At(_yoyo && loop % 2 == 1 ? 1 - progress : progress, _overshoot));
 
         if (!ended || Done)
             return;

@@ -21,19 +21,19 @@ public static class TweenExtension
         public Tween ShakePosition(float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             Tween.Run(node, seconds, () =>
             {
-                var (rest, shake) = (node.LocalPosition, new Shake(seconds, strength, vibrato, randomness, fadeOut));
-                return progress => node.LocalPosition = rest + shake.At(progress);
+                var (start, shake) = (node.LocalPosition, new Shake(seconds, strength, vibrato, randomness, fadeOut));
+                return progress => node.LocalPosition = start + shake.At(progress);
             }).Ease(Ease.Linear);
 
         /// <summary>Shakes the node's rotation. The strength is in degrees for each axis.</summary>
         public Tween ShakeRotation(float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
             Tween.Run(node, seconds, () =>
             {
-                var (rest, shake) = (node.LocalRotation, new Shake(seconds, strength, vibrato, randomness, fadeOut));
+                var (start, shake) = (node.LocalRotation, new Shake(seconds, strength, vibrato, randomness, fadeOut));
                 return progress =>
                 {
-                    var turn = shake.At(progress) * (MathF.PI / 180);
-                    node.LocalRotation = rest * Quaternion.CreateFromYawPitchRoll(turn.Y, turn.X, turn.Z);
+                    var angles = shake.At(progress) * (MathF.PI / 180);
+                    node.LocalRotation = start * Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
                 };
             }).Ease(Ease.Linear);
     }
@@ -52,15 +52,15 @@ internal sealed class Shake
         for (var i = 1; i < _points.Length - 1; i++)
         {
             var angle = float.DegreesToRadians(randomness) * Random.Shared.NextSingle();
-            var swing = (i % 2 == 0 ? 1 : -1) * (fadeOut ? 1 - (float)i / _points.Length : 1);
-            _points[i] = strength * swing * (1 - 0.5f * MathF.Sin(angle));
+            var amplitude = (i % 2 == 0 ? 1 : -1) * (fadeOut ? 1 - (float)i / _points.Length : 1);
+            _points[i] = strength * amplitude * (1 - 0.5f * MathF.Sin(angle));
         }
     }
 
     public Vector3 At(float progress)
     {
-        var at = Math.Clamp(progress, 0, 1) * (_points.Length - 1);
-        var from = Math.Min((int)at, _points.Length - 2);
-        return Vector3.Lerp(_points[from], _points[from + 1], at - from);
+        var position = Math.Clamp(progress, 0, 1) * (_points.Length - 1);
+        var index = Math.Min((int)position, _points.Length - 2);
+        return Vector3.Lerp(_points[index], _points[index + 1], position - index);
     }
 }

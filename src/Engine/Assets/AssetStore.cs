@@ -29,8 +29,8 @@ public static class AssetStore
     {
         if (string.IsNullOrEmpty(key))
             return null;
-        if (Loaded.GetValueOrDefault((type, key))?.Target is { } known && !EngineObject.IsDestroyed(known))
-            return known;
+        if (Loaded.GetValueOrDefault((type, key))?.Target is { } cached && !EngineObject.IsDestroyed(cached))
+            return cached;
 
         var asset = Loaders.First(loader => loader.Type.IsAssignableFrom(type)).Load(type, key);
         if (asset != null)

@@ -16,9 +16,10 @@ internal static partial class PlaceholderAsset
         var canvas = recorder.BeginRecording(new(0, 0, Size, Size));
         var hue = Hash(key) % 360;
         using var disc = new SKPaint { Color = SKColor.FromHsl(hue, 45, 42), IsAntialias = true };
-        using var light = new SKPaint { Color = SKColor.FromHsl(hue, 60, 62), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
+        using var outline = new SKPaint
+            { Color = SKColor.FromHsl(hue, 60, 62), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4 };
         canvas.DrawCircle(Size / 2f, Size / 2f, Size / 2f - 2, disc);
-        canvas.DrawCircle(Size / 2f, Size / 2f, Size / 2f - 4, light);
+        canvas.DrawCircle(Size / 2f, Size / 2f, Size / 2f - 4, outline);
 
         var letters = Initials(key[(key.LastIndexOf('/') + 1)..]);
         using var font = Fonts.Sized(0, letters.Length > 2 ? 30 : 42);

@@ -24,15 +24,15 @@ public sealed partial class ResourceManager
     /// </summary>
     public static AssetBundle? LoadAssetBundle(string abPath)
     {
-        if (AbDict.TryGetValue(abPath, out var known))
-            return known;
+        if (AbDict.TryGetValue(abPath, out var cached))
+            return cached;
 
         // Added before loading the dependencies, so that circular dependencies do not cause an endless recursion.
         AbDict[abPath] = null;
         if (Utility.PathBelow(AssetBundleRootPath, abPath) is not { } path || !File.Exists(path))
             return null;
-        foreach (var needed in _manifest.GetValueOrDefault(abPath, []))
-            LoadAssetBundle(needed);
+        foreach (var dependency in _manifest.GetValueOrDefault(abPath, []))
+            LoadAssetBundle(dependency);
         return AbDict[abPath] = ReadBundle(path);
     }
 

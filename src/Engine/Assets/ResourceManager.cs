@@ -27,8 +27,8 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         var key = string.IsNullOrEmpty(assetName) ? resName : $"{resName}/{assetName}";
         if (string.IsNullOrEmpty(key))
             return null;
-        if (ObjDict.TryGetValue(key, out var known))
-            return known as T;
+        if (ObjDict.TryGetValue(key, out var cached))
+            return cached as T;
 
         var asset = AssetStore.Load<T>(key);
         if (asset != null)

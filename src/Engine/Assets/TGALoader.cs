@@ -57,11 +57,11 @@ public static class TGALoader
             if ((long)imageWidth * imageHeight > MaxPixels)
                 throw new InvalidDataException("The picture is too large");
 
-            var map = colorMapType == 0 ? 0 : colorMapLength * ((colorMapDepth + 7) / 8);
-            var start = Math.Min(TgaHeaderSize + idFieldLength + map, image.Length);
+            var colorMapBytes = colorMapType == 0 ? 0 : colorMapLength * ((colorMapDepth + 7) / 8);
+            var start = Math.Min(TgaHeaderSize + idFieldLength + colorMapBytes, image.Length);
             colorData = imageType is 9 or 10 or 11 ? Unpack(image.AsSpan(start)) : image[start..];
 
-            int Word(int at) => BinaryPrimitives.ReadUInt16LittleEndian(image.AsSpan(at));
+            int Word(int offset) => BinaryPrimitives.ReadUInt16LittleEndian(image.AsSpan(offset));
         }
 
         public int Width => imageWidth;
@@ -81,12 +81,13 @@ public static class TGALoader
             if ((descriptor & 0x10) != 0)
                 x = imageWidth - 1 - x;
 
-            var at = BytesPerPixel * (x + y * imageWidth);
+            var offset = BytesPerPixel * (x + y * imageWidth);
             if (BytesPerPixel is not (3 or 4))
                 return Color.Clear;
-            if (at + BytesPerPixel > colorData.Length)
+            if (offset + BytesPerPixel > colorData.Length)
                 throw new InvalidDataException("The picture has fewer pixels than its size says");
-            return Color.FromBytes(colorData[at + 2], colorData[at + 1], colorData[at], BytesPerPixel == 4 ? colorData[at + 3] : (byte)255);
+            return Color.FromBytes(
+                colorData[offset + 2], colorData[offset + 1], colorData[offset], BytesPerPixel == 4 ? colorData[offset + 3] : (byte)255);
         }
 
         /// <summary>Run-length encoding: packets contain either one pixel that is repeated, or several different pixels.</summary>

@@ -23,17 +23,17 @@ public abstract class SerializableCallbackBase
     [Stored] private bool _dynamic;
 
     private object?[]? _values;
-    private Func<object?[], object?>? _bound;
+    private Func<object?[], object?>? _call;
 
-    public EngineObject? target { get => _target; set => Change(out _target, value); }
+    public EngineObject? target { get => _target; set => SetField(out _target, value); }
 
     /// <summary>The class of a static method, with or without its namespace. Empty for methods of the target.</summary>
-    public string typeName { get => _typeName; set => Change(out _typeName, value); }
+    public string typeName { get => _typeName; set => SetField(out _typeName, value); }
 
-    public string methodName { get => _methodName; set => Change(out _methodName, value); }
+    public string methodName { get => _methodName; set => SetField(out _methodName, value); }
 
     /// <summary>If true, the caller's arguments are used instead of the stored ones.</summary>
-    public bool dynamic { get => _dynamic; set => Change(out _dynamic, value); }
+    public bool dynamic { get => _dynamic; set => SetField(out _dynamic, value); }
 
     public object?[] Args => _values ??= Array.ConvertAll(_args, arg => arg.GetValue());
 
@@ -45,12 +45,12 @@ public abstract class SerializableCallbackBase
         ClearCache();
     }
 
-    public void ClearCache() => (_values, _bound) = (null, null);
+    public void ClearCache() => (_values, _call) = (null, null);
 
     private protected object? Call(Type result, Type[] parameters, params object?[] arguments)
     {
-        _bound ??= Bind(result, _dynamic ? parameters : StoredTypes(result));
-        return _bound(_dynamic ? arguments : Args);
+        _call ??= Bind(result, _dynamic ? parameters : StoredTypes(result));
+        return _call(_dynamic ? arguments : Args);
     }
 
     /// <summary>If there is no target, or the class does not exist, calls do nothing and return null.</summary>
@@ -60,8 +60,10 @@ public abstract class SerializableCallbackBase
         if (_methodName == "" || type == null)
             return _ => null;
 
-        var method = _typeName == "" ? FindMethod(type, BindingFlags.Instance, parameters) : FindMethod(type, BindingFlags.Static, parameters);
-        if (method == null || !Fits(result, method.ReturnType) || (method.IsStatic && !IsPublished(method)))
+        var method = _typeName == ""
+            ? FindMethod(type, BindingFlags.Instance, parameters)
+            : FindMethod(type, BindingFlags.Static, parameters);
+        if (method == null || !IsCompatible(result, method.ReturnType) || (method.IsStatic && !IsPublished(method)))
             throw new ArgumentException($"{type.Name} has no method {_methodName} that this callback may call");
         var self = method.IsStatic ? null : _target;
         return arguments => method.Invoke(self, BindingFlags.DoNotWrapExceptions, null, arguments, null);
@@ -86,7 +88,8 @@ public abstract class SerializableCallbackBase
         return Array.ConvertAll(ArgTypes, type => type ?? throw new ArgumentException("A stored argument has no type"));
     }
 
-    private static bool Fits(Type wanted, Type given) => wanted == given || (!given.IsValueType && wanted.IsAssignableFrom(given));
+    private static bool IsCompatible(Type expected, Type actual) =>
+        expected == actual || (!actual.IsValueType && expected.IsAssignableFrom(actual));
 
     // Restricts calls to this program's own classes, because data could contain any class name.
     private static Type? FindClass(string name) => AppDomain.CurrentDomain.GetAssemblies()
@@ -97,7 +100,7 @@ public abstract class SerializableCallbackBase
     private static bool IsPublished(MethodInfo method) =>
         method.IsDefined(typeof(SerializableCallbackAttribute)) || method.DeclaringType!.IsDefined(typeof(SerializableCallbackAttribute));
 
-    private void Change<T>(out T field, T value)
+    private void SetField<T>(out T field, T value)
     {
         field = value;
         ClearCache();

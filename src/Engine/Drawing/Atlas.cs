@@ -17,27 +17,27 @@ internal static class Atlas
     private const int PageGroupFrames = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);
-    private static readonly SKPaint Over = new() { BlendMode = SKBlendMode.Src };
+    private static readonly SKPaint Overwrite = new() { BlendMode = SKBlendMode.Src };
     private static readonly List<AtlasPage> Pages = [];
 
     public static int Version { get; private set; }
 
     /// <summary>Allocates an area and paints it. The origin is its upper left corner.</summary>
-    public static TextureArea Add<T>(int width, int height, T what, Action<SKCanvas, T> paint)
+    public static TextureArea Add<T>(int width, int height, T content, Action<SKCanvas, T> paint)
     {
-        var area = FindRoom(width, height);
-        return Pages[^1].Paint(area, what, paint);
+        var area = Allocate(width, height);
+        return Pages[^1].Paint(area, content, paint);
     }
 
     /// <summary>Repeats the edge pixels around the image, so that there are no seams between tiles.</summary>
     public static TextureArea Add(SKBitmap picture)
     {
         var (width, height) = (picture.Width + 2, picture.Height + 2);
-        return Inner(width, height, Add(width, height, picture, static (canvas, picture) =>
+        return WithoutBorder(width, height, Add(width, height, picture, static (canvas, picture) =>
         {
-            canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Over);
-            canvas.DrawBitmap(picture, 1, 1, Nearest, Over);
-        })) with { Shown = TransparentAreas.Around(picture) };
+            canvas.DrawBitmap(picture, SKRect.Create(picture.Width + 2, picture.Height + 2), Nearest, Overwrite);
+            canvas.DrawBitmap(picture, 1, 1, Nearest, Overwrite);
+        })) with { VisibleBounds = TransparentAreas.BoundsOfVisible(picture) };
     }
 
     /// <summary>
@@ -53,28 +53,28 @@ internal static class Atlas
         var (width, height) = ((int)MathF.Round(size.X) + 2, (int)MathF.Round(size.Y) + 2);
         var corner = image.Origin + new Vector2(0, image.Size.Y);
         var (left, top) = ((int)MathF.Round(corner.X * PageSize) - 1, (int)MathF.Round(corner.Y * PageSize) - 1);
-        var area = FindRoom(width, height);
-        return Inner(width, height, Pages[^1].Copy(area, image.Texture, left, top)) with { Shown = image.Shown };
+        var area = Allocate(width, height);
+        return WithoutBorder(width, height, Pages[^1].Copy(area, image.Texture, left, top)) with { VisibleBounds = image.VisibleBounds };
     }
 
     /// <summary>Starts a new page if the last one is half full, so that the following images are on the same page.</summary>
-    public static void MakeRoom()
+    public static void StartPageIfHalfFull()
     {
         if (Pages.Count > 0 && Pages[^1].IsHalfFull)
             Pages.Add(new());
     }
 
     /// <summary>Only searches the last page, so that images that appear together are on the same page.</summary>
-    private static SKRectI FindRoom(int width, int height)
+    private static SKRectI Allocate(int width, int height)
     {
-        if (Pages.Count > 0 && Pages[^1].Find(width, height) is { } area)
+        if (Pages.Count > 0 && Pages[^1].Allocate(width, height) is { } area)
             return area;
         Pages.Add(new());
-        return FindRoom(width, height);
+        return Allocate(width, height);
     }
 
     // The area without its border pixels.
-    private static TextureArea Inner(int width, int height, TextureArea outer)
+    private static TextureArea WithoutBorder(int width, int height, TextureArea outer)
     {
         var edge = outer.Size / new Vector2(width, height);
         return outer with { Origin = outer.Origin + edge, Size = outer.Size - 2 * edge };

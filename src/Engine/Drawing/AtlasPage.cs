@@ -10,7 +10,7 @@ internal sealed class AtlasPage
     private const int Gap = 1;
 
     // Row heights are rounded up to a multiple of this, so that rows are filled better.
-    private const int Step = 16;
+    private const int RowHeightStep = 16;
 
     // Frames after which an image counts as invisible. Allows for blinking.
     private const int VisibleFrames = 100;
@@ -27,10 +27,10 @@ internal sealed class AtlasPage
 
     public bool IsHalfFull => _bottom > Atlas.PageSize / 2;
 
-    /// <summary>Returns null if there is not enough space.</summary>
-    public SKRectI? Find(int width, int height)
+    /// <summary>Reserves an area. Returns null if there is not enough space.</summary>
+    public SKRectI? Allocate(int width, int height)
     {
-        var rowHeight = (height + Step - 1) / Step * Step;
+        var rowHeight = (height + RowHeightStep - 1) / RowHeightStep * RowHeightStep;
         var row = FindRow(width, height, rowHeight + height / 4);
         if (row is null && _bottom + rowHeight < Atlas.PageSize)
         {
@@ -43,19 +43,19 @@ internal sealed class AtlasPage
         if (row is null)
             return null;
 
-        var area = SKRectI.Create(row.Used, row.Top, width, height);
-        row.Used += width + Gap;
+        var area = SKRectI.Create(row.UsedWidth, row.Top, width, height);
+        row.UsedWidth += width + Gap;
         return area;
     }
 
-    public TextureArea Paint<T>(SKRectI area, T what, Action<SKCanvas, T> paint)
+    public TextureArea Paint<T>(SKRectI area, T content, Action<SKCanvas, T> paint)
     {
         // Uploads the transparent gaps too, because texture filtering reads the neighboring pixels.
         using var picture = new SKBitmap(Texture.PixelInfo(area.Width + 2 * Gap, area.Height + 2 * Gap), SKBitmapAllocFlags.ZeroPixels);
         using var canvas = new SKCanvas(picture);
         canvas.Translate(Gap, Gap);
         canvas.ClipRect(SKRect.Create(area.Width, area.Height));
-        paint(canvas, what);
+        paint(canvas, content);
         Batch.Upload(picture, _texture, area.Left - Gap, area.Top - Gap);
         return TextureArea.Of(_texture, area);
     }
@@ -68,17 +68,17 @@ internal sealed class AtlasPage
     }
 
     /// <summary>Finds the row with the smallest sufficient height.</summary>
-    private Row? FindRow(int width, int height, int highest)
+    private Row? FindRow(int width, int height, int maxHeight)
     {
-        Row? found = null;
+        Row? best = null;
         foreach (var row in _rows)
         {
-            if (row.Height < height || row.Height > highest || row.Used + width >= Atlas.PageSize)
+            if (row.Height < height || row.Height > maxHeight || row.UsedWidth + width >= Atlas.PageSize)
                 continue;
-            found = row;
-            highest = row.Height - 1;
+            best = row;
+            maxHeight = row.Height - 1;
         }
-        return found;
+        return best;
     }
 
     /// <summary>Frees the texture immediately, because unused objects could still hold a reference to the page.</summary>
@@ -91,6 +91,6 @@ internal sealed class AtlasPage
 
     private sealed class Row
     {
-        public int Top, Height, Used = Gap;
+        public int Top, Height, UsedWidth = Gap;
     }
 }

@@ -9,11 +9,11 @@ namespace Skirmish.Engine;
 public sealed partial class Batch
 {
     private readonly Changes _changes = new();
-    private readonly List<Run> _parts = [];
-    private Target? _kept;
-    private bool _keeps, _differs;
+    private readonly List<Run> _changedRuns = [];
+    private Target? _storedImage;
+    private bool _storesImage, _hasChanged;
 
-    // Background color of the next image, until something is drawn.
+    // The background color that the next drawing must start with. Null if it was already applied.
     private Color? _clearColor;
     private bool _isLayered;
 
@@ -21,43 +21,43 @@ public sealed partial class Batch
     /// <param name="always">True if the window's content may have been lost.</param>
     public bool Present(bool always)
     {
-        if (!_keeps || !_kept)
+        if (!_storesImage || !_storedImage)
             return true;
         if (_clearColor is { } color)
         {
-            SetTarget(_kept, _kept.Width, _kept.Height);
+            SetTarget(_storedImage, _storedImage.Width, _storedImage.Height);
             Clear(color);
-            _changes.Forget();
-            (_clearColor, _differs) = (null, true);
+            _changes.Invalidate();
+            (_clearColor, _hasChanged) = (null, true);
         }
-        if (!_differs && !always)
+        if (!_hasChanged && !always)
             return false;
 
-        _differs = false;
-        Show(_kept);
+        _hasChanged = false;
+        CopyToWindow(_storedImage);
         return true;
     }
 
-    private void Keep(bool on)
+    private void SetStoring(bool on)
     {
-        if (_keeps == on)
+        if (_storesImage == on)
             return;
-        _keeps = on;
-        _changes.Forget();
+        _storesImage = on;
+        _changes.Invalidate();
     }
 
     // Returns null to draw directly into the window.
-    private Target? FindKept(int width, int height)
+    private Target? GetStoredImage(int width, int height)
     {
-        if (!_keeps)
+        if (!_storesImage)
             return null;
-        if (Target.Resize(ref _kept, width, height))
-            _changes.Forget();
-        return _kept;
+        if (Target.Resize(ref _storedImage, width, height))
+            _changes.Invalidate();
+        return _storedImage;
     }
 
     // Render targets are upside down, so the copy flips the image.
-    private void Show(Target picture)
+    private void CopyToWindow(Target picture)
     {
         BeginCopy(picture.GpuTexture);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
@@ -68,18 +68,18 @@ public sealed partial class Batch
 
     private void DrawChanges()
     {
-        if (_clearColor is { } wipe)
+        if (_clearColor is { } background)
         {
             // The change detection does not include what was drawn on top of the last image.
             if (_isLayered)
-                _changes.Forget();
+                _changes.Invalidate();
             (_clearColor, _isLayered) = (null, false);
             var isFilled = RemoveCovered();
-            DrawParts(FindChanges(wipe), isFilled ? null : wipe);
+            DrawAreas(FindChanges(background), isFilled ? null : background);
         }
         else
         {
-            (_isLayered, _differs) = (true, true);
+            (_isLayered, _hasChanged) = (true, true);
             DrawRuns(_runs, _quads);
         }
     }
@@ -95,7 +95,7 @@ public sealed partial class Batch
                 continue;
             for (var quad = EndOf(i, _quads) - 1; quad >= _runs[i].First; quad--)
             {
-                if (!Hides(this[quad]))
+                if (!CoversWindow(this[quad]))
                     continue;
                 _runs[i] = _runs[i] with { First = quad };
                 _runs.RemoveRange(0, i);
@@ -105,7 +105,7 @@ public sealed partial class Batch
         return false;
     }
 
-    private bool Hides(ReadOnlySpan<Vertex> corners)
+    private bool CoversWindow(ReadOnlySpan<Vertex> corners)
     {
         var (low, high) = (corners[0].Position, corners[2].Position);
         return low.X <= 0 && low.Y <= 0 && high.X >= _width && high.Y >= _height
@@ -113,9 +113,9 @@ public sealed partial class Batch
             && (corners[0].Paint.Tint & corners[1].Paint.Tint & corners[2].Paint.Tint & corners[3].Paint.Tint) >> 24 == 255;
     }
 
-    private List<ClipArea> FindChanges(Color wipe)
+    private List<ClipArea> FindChanges(Color background)
     {
-        _changes.Begin(_width, _height, wipe);
+        _changes.Begin(_width, _height, background);
         for (var i = 0; i < _runs.Count; i++)
         {
             for (var quad = _runs[i].First; quad < EndOf(i, _quads); quad++)
@@ -124,7 +124,7 @@ public sealed partial class Batch
         return _changes.Find();
     }
 
-    private void DrawParts(List<ClipArea> areas, Color? wipe)
+    private void DrawAreas(List<ClipArea> areas, Color? background)
     {
         if (areas.Count == 0)
             return;
@@ -133,18 +133,18 @@ public sealed partial class Batch
         var quads = _quads;
         foreach (var area in areas)
         {
-            if (wipe is { } color)
+            if (background is { } color)
             {
                 SetClip(area);
                 Clear(color);
             }
             DrawnPixels += area.Width * area.Height;
             for (var i = 0; i < _runs.Count; i++)
-                Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Common(clip, area) : area);
+                Copy(_runs[i], EndOf(i, quads), _runs[i].Clip is { } clip ? Intersect(clip, area) : area);
         }
-        DrawRuns(_parts, _quads);
-        _parts.Clear();
-        _differs = true;
+        DrawRuns(_changedRuns, _quads);
+        _changedRuns.Clear();
+        _hasChanged = true;
     }
 
     private void Copy(Run run, int end, ClipArea part)
@@ -159,10 +159,10 @@ public sealed partial class Batch
             this[quad].CopyTo(this[_quads++]);
         }
         if (_quads > first)
-            _parts.Add(run with { Clip = part, First = first });
+            _changedRuns.Add(run with { Clip = part, First = first });
     }
 
-    private static ClipArea Common(ClipArea a, ClipArea b)
+    private static ClipArea Intersect(ClipArea a, ClipArea b)
     {
         var (x, y) = (Math.Max(a.X, b.X), Math.Max(a.Y, b.Y));
         return new(x, y, Math.Min(a.X + a.Width, b.X + b.Width) - x, Math.Min(a.Y + a.Height, b.Y + b.Height) - y);

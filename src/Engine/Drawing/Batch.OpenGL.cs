@@ -11,9 +11,9 @@ public sealed unsafe partial class Batch
     // shaders and colors in the window's channel order. `uv` must use perspective interpolation although everything is flat, the
     // other values must not: llvmpipe packs values with the same interpolation, and then mixes them up. Quads that extend far
     // beyond the window would get wrong texture coordinates.
-    private const string CornerShader = """
+    private const string VertexShaderSource = """
         #version 330 core
-        layout(location = 0) in vec2 place;
+        layout(location = 0) in vec2 position;
         layout(location = 1) in vec2 uvIn;
         layout(location = 2) in vec4 tintIn;
         layout(location = 3) in vec4 blendIn;
@@ -22,7 +22,7 @@ public sealed unsafe partial class Batch
         noperspective out vec4 tint;
         noperspective out vec4 blend;
         void main() {
-            gl_Position = vec4(place * view.xy + view.zw, 0.0, 1.0);
+            gl_Position = vec4(position * view.xy + view.zw, 0.0, 1.0);
             uv = uvIn;
             tint = tintIn;
             blend = blendIn;
@@ -69,10 +69,10 @@ public sealed unsafe partial class Batch
     // In pixels. Quads that extend less than this beyond the window do not have to be clipped, which keeps them on the fast path.
     private const int Margin = 1024;
 
-    private readonly ConcurrentQueue<uint> _unused = new();
+    private readonly ConcurrentQueue<uint> _texturesToDelete = new();
     private readonly GL _gl;
-    private readonly Painter _plain, _tinting, _blending;
-    private readonly uint _corners, _buffer, _indices, _drawing, _copying;
+    private readonly ShaderProgram _plain, _tinting, _blending;
+    private readonly uint _vertexArray, _vertexBuffer, _indexBuffer, _drawFramebuffer, _copyFramebuffer;
 
     /// <param name="find">Returns the address of an OpenGL function.</param>
     public Batch(Func<string, nint> find)
@@ -81,15 +81,15 @@ public sealed unsafe partial class Batch
         _plain = Link(PlainShader);
         _tinting = Link(TintingShader);
         _blending = Link(BlendingShader);
-        _corners = _gl.GenVertexArray();
-        _buffer = _gl.GenBuffer();
-        _indices = _gl.GenBuffer();
-        _drawing = _gl.GenFramebuffer();
-        _copying = _gl.GenFramebuffer();
+        _vertexArray = _gl.GenVertexArray();
+        _vertexBuffer = _gl.GenBuffer();
+        _indexBuffer = _gl.GenBuffer();
+        _drawFramebuffer = _gl.GenFramebuffer();
+        _copyFramebuffer = _gl.GenFramebuffer();
 
-        _gl.BindVertexArray(_corners);
-        DescribeCorners();
-        FillIndices();
+        _gl.BindVertexArray(_vertexArray);
+        DescribeVertices();
+        CreateIndexBuffer();
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
     }
 
@@ -100,7 +100,7 @@ public sealed unsafe partial class Batch
     public Texture Read(Target? target, int width, int height)
     {
         var pixels = new SKBitmap(Texture.PixelInfo(width, height));
-        SetTarget(target ? target : _keeps ? _kept : null, width, height);
+        SetTarget(target ? target : _storesImage ? _storedImage : null, width, height);
         _gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
         _gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Bgra, PixelType.UnsignedByte, (void*)pixels.GetPixels());
         if (!_isUpsideDown)
@@ -121,11 +121,11 @@ public sealed unsafe partial class Batch
         _gl.DeleteProgram(_plain.Program);
         _gl.DeleteProgram(_tinting.Program);
         _gl.DeleteProgram(_blending.Program);
-        _gl.DeleteVertexArray(_corners);
-        _gl.DeleteBuffer(_buffer);
-        _gl.DeleteBuffer(_indices);
-        _gl.DeleteFramebuffer(_drawing);
-        _gl.DeleteFramebuffer(_copying);
+        _gl.DeleteVertexArray(_vertexArray);
+        _gl.DeleteBuffer(_vertexBuffer);
+        _gl.DeleteBuffer(_indexBuffer);
+        _gl.DeleteFramebuffer(_drawFramebuffer);
+        _gl.DeleteFramebuffer(_copyFramebuffer);
         _gl.Dispose();
         NativeMemory.Free(_vertices);
         _vertices = null;
@@ -133,7 +133,7 @@ public sealed unsafe partial class Batch
     }
 
     /// <summary>Deletes the texture before the next drawing. Thread-safe, because finalizers call it.</summary>
-    internal void DeleteLater(uint texture) => _unused.Enqueue(texture);
+    internal void DeleteLater(uint texture) => _texturesToDelete.Enqueue(texture);
 
     /// <summary>Uploads an image to a part of the texture.</summary>
     internal void Upload(SKBitmap picture, GpuTexture texture, int left, int top)
@@ -154,7 +154,7 @@ public sealed unsafe partial class Batch
 
     private void BeginCopy(GpuTexture from)
     {
-        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copying);
+        _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _copyFramebuffer);
         Attach(FramebufferTarget.ReadFramebuffer, from.Handle!.Name);
     }
 
@@ -167,23 +167,23 @@ public sealed unsafe partial class Batch
     // The first row of a window is the lowest one, but that of an image is the highest. So render targets are drawn upside down.
     private void SetTarget(Target? target, int width, int height)
     {
-        while (_unused.TryDequeue(out var name))
+        while (_texturesToDelete.TryDequeue(out var name))
             _gl.DeleteTexture(name);
 
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawing : 0);
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target ? _drawFramebuffer : 0);
         if (target)
         {
             Bind(target.GpuTexture);
             Attach(FramebufferTarget.Framebuffer, target.GpuTexture.Handle!.Name);
         }
         _isUpsideDown = target;
-        var up = target ? -1 : 1;
+        var direction = target ? -1 : 1;
         _gl.Viewport(-Margin, -Margin, (uint)(width + 2 * Margin), (uint)(height + 2 * Margin));
-        var (across, high) = (1f / (width + 2 * Margin), up * 1f / (height + 2 * Margin));
-        foreach (var (program, view) in (ReadOnlySpan<Painter>)[_plain, _tinting, _blending])
+        var (scaleX, scaleY) = (1f / (width + 2 * Margin), direction * 1f / (height + 2 * Margin));
+        foreach (var (program, view) in (ReadOnlySpan<ShaderProgram>)[_plain, _tinting, _blending])
         {
             _gl.UseProgram(program);
-            _gl.Uniform4(view, 2 * across, 2 * high, -width * across, -height * high);
+            _gl.Uniform4(view, 2 * scaleX, 2 * scaleY, -width * scaleX, -height * scaleY);
         }
     }
 
@@ -195,8 +195,8 @@ public sealed unsafe partial class Batch
 
     private void UploadVertices(Vertex* vertices, int quads)
     {
-        _gl.BindVertexArray(_corners);
-        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        _gl.BindVertexArray(_vertexArray);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads * 4 * Vertex.Size), vertices, BufferUsageARB.StreamDraw);
     }
 
@@ -255,9 +255,9 @@ public sealed unsafe partial class Batch
         void Set(TextureParameterName name, int value) => _gl.TexParameter(TextureTarget.Texture2D, name, value);
     }
 
-    private void DescribeCorners()
+    private void DescribeVertices()
     {
-        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _buffer);
+        _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertexBuffer);
         Describe(0, 2, VertexAttribPointerType.Float, 0);
         Describe(1, 2, VertexAttribPointerType.Float, 8);
         Describe(2, 4, VertexAttribPointerType.UnsignedByte, 16);
@@ -270,13 +270,13 @@ public sealed unsafe partial class Batch
         }
     }
 
-    private void FillIndices()
+    private void CreateIndexBuffer()
     {
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         var indices = new ushort[QuadsPerCall * 6];
         for (var i = 0; i < indices.Length; i++)
             indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
-        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+        _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indexBuffer);
         _gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
     }
 
@@ -290,9 +290,10 @@ public sealed unsafe partial class Batch
         return shader;
     }
 
-    private Painter Link(string pixelShader)
+    private ShaderProgram Link(string pixelShader)
     {
-        ReadOnlySpan<uint> shaders = [Compile(ShaderType.VertexShader, CornerShader), Compile(ShaderType.FragmentShader, pixelShader)];
+        ReadOnlySpan<uint> shaders =
+            [Compile(ShaderType.VertexShader, VertexShaderSource), Compile(ShaderType.FragmentShader, pixelShader)];
         var program = _gl.CreateProgram();
         foreach (var shader in shaders)
             _gl.AttachShader(program, shader);
@@ -306,17 +307,17 @@ public sealed unsafe partial class Batch
     {
         var bytes = pixels.GetPixelSpan();
         var row = pixels.RowBytes;
-        var other = new byte[row];
+        var buffer = new byte[row];
         for (int top = 0, bottom = pixels.Height - 1; top < bottom; top++, bottom--)
         {
             var upper = bytes.Slice(top * row, row);
             var lower = bytes.Slice(bottom * row, row);
-            upper.CopyTo(other);
+            upper.CopyTo(buffer);
             lower.CopyTo(upper);
-            other.CopyTo(lower);
+            buffer.CopyTo(lower);
         }
     }
 
     /// <param name="View">Location of the uniform with the view transform.</param>
-    private readonly record struct Painter(uint Program, int View);
+    private readonly record struct ShaderProgram(uint Program, int View);
 }

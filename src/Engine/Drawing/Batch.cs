@@ -33,16 +33,16 @@ public sealed unsafe partial class Batch : IDisposable
     public long DrawnPixels { get; private set; }
 
     /// <summary>Starts drawing to a render target, or to the window if it is null. Clears it if there is a color.</summary>
-    public void Begin(Target? target, int width, int height, Color? wipe)
+    public void Begin(Target? target, int width, int height, Color? background)
     {
         (_target, _width, _height) = (target, width, height);
         Clip = null;
-        if (!target && wipe != null)
-            Keep(Display.PaintsOnlyChanges);
-        SetTarget(target ? target : FindKept(width, height), width, height);
-        if (!target && _keeps)
-            _clearColor = wipe ?? _clearColor;
-        else if (wipe is { } color)
+        if (!target && background != null)
+            SetStoring(Display.PaintsOnlyChanges);
+        SetTarget(target ? target : GetStoredImage(width, height), width, height);
+        if (!target && _storesImage)
+            _clearColor = background ?? _clearColor;
+        else if (background is { } color)
             Clear(color);
     }
 
@@ -69,7 +69,7 @@ public sealed unsafe partial class Batch : IDisposable
     internal Span<Vertex> this[int quad] => new(_vertices + 4 * quad, 4);
 
     /// <summary>Adds a copy of a quad.</summary>
-    internal void Repeat(int quad)
+    internal void AddCopy(int quad)
     {
         var texture = _runs.FindLast(run => run.First <= quad).Texture;
         var copy = Add(texture, 1);
@@ -81,16 +81,16 @@ public sealed unsafe partial class Batch : IDisposable
     {
         if (_quads > 0 && _width > 0 && _height > 0)
         {
-            if (!_target && _keeps)
+            if (!_target && _storesImage)
                 DrawChanges();
             else
                 DrawRuns(_runs, _quads);
         }
-        Forget();
+        Discard();
     }
 
     /// <summary>Discards all quads.</summary>
-    internal void Forget()
+    internal void Discard()
     {
         _quads = 0;
         _runs.Clear();
@@ -108,9 +108,9 @@ public sealed unsafe partial class Batch : IDisposable
             for (int first = run.First, next; first < end; first = next)
             {
                 next = Math.Min(end, first + QuadsPerCall);
-                var painter = PainterFor(first, next);
-                _gl.UseProgram(painter.Program);
-                SetBlending(!run.Texture.Opaque || painter != _plain);
+                var shader = ChooseShader(first, next);
+                _gl.UseProgram(shader.Program);
+                SetBlending(!run.Texture.Opaque || shader != _plain);
                 Draw(first, next - first);
             }
         }
@@ -118,17 +118,17 @@ public sealed unsafe partial class Batch : IDisposable
     }
 
     /// <summary>Returns the simplest shader that supports all colors.</summary>
-    private Painter PainterFor(int first, int end)
+    private ShaderProgram ChooseShader(int first, int end)
     {
-        var painter = _plain;
+        var shader = _plain;
         foreach (ref readonly var corner in new ReadOnlySpan<Vertex>(_vertices + 4 * first, 4 * (end - first)))
         {
             if (corner.Paint.Blend != 0)
                 return _blending;
             if (corner.Paint != Paint.White)
-                painter = _tinting;
+                shader = _tinting;
         }
-        return painter;
+        return shader;
     }
 
     private void Grow(int quads)

@@ -36,7 +36,7 @@ public readonly ref partial struct Brush
         if (!material.Texture)
             return Shapes.Box.Texture.At(1);
 
-        RepeatFor(material.Texture, Rectangles.Between(mesh.UvBounds.Min * scale + offset, mesh.UvBounds.Max * scale + offset));
-        return At(material.Texture, mesh.TextureSize, scale * new Vector2(material.Texture.Width, material.Texture.Height));
+        EnableRepeat(material.Texture, Rectangles.Between(mesh.UvBounds.Min * scale + offset, mesh.UvBounds.Max * scale + offset));
+        return SelectArea(material.Texture, mesh.TextureSize, scale * new Vector2(material.Texture.Width, material.Texture.Height));
     }
 }

@@ -19,18 +19,18 @@ public readonly ref partial struct Brush
         var high = new Vector2(sprite.Border.Z, sprite.Border.W);
         var part = PartOf(sprite);
         // If the box is smaller than the borders, they are scaled down.
-        var room = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
-        var largest = low.Y + high.Y < sprite.Rect.height ? 1 : float.MaxValue;
-        var unit = Math.Min(largest, Math.Min(room.X, room.Y)) / pixelsPerUnit;
+        var availableScale = box.Size * pixelsPerUnit / Vector2.Max(low + high, new(1e-6f));
+        var maxUnit = low.Y + high.Y < sprite.Rect.height ? 1 : float.MaxValue;
+        var unit = Math.Min(maxUnit, Math.Min(availableScale.X, availableScale.Y)) / pixelsPerUnit;
         var area = texture.At(Scale.X * unit);
 
-        Span<Vector2> places = [box.Min, box.Min + low * unit, box.Max - high * unit, box.Max];
+        Span<Vector2> positions = [box.Min, box.Min + low * unit, box.Max - high * unit, box.Max];
         Span<Vector2> uvs = [part.Min, part.Min + low * pixel, part.Max - high * pixel, part.Max];
         var corners = _batch.Add(area.Texture, 9);
         for (var i = 0; i < 9; i++)
         {
             var (x, y) = (i % 3, i / 3);
-            var cell = Rectangles.Between(new(places[x].X, places[y].Y), new(places[x + 1].X, places[y + 1].Y));
+            var cell = Rectangles.Between(new(positions[x].X, positions[y].Y), new(positions[x + 1].X, positions[y + 1].Y));
             Quad(corners[(4 * i)..], cell,
                 area.At(new(uvs[x].X, uvs[y].Y)), area.At(new(uvs[x + 1].X, uvs[y + 1].Y)));
         }
@@ -43,7 +43,7 @@ public readonly ref partial struct Brush
     {
         if (tile.X <= 0 || tile.Y <= 0 || box.width <= 0 || box.height <= 0)
             return;
-        var area = At(sprite.Texture, tile, sprite.Rect.Size);
+        var area = SelectArea(sprite.Texture, tile, sprite.Rect.Size);
         var part = PartOf(sprite);
         for (var y = 0f; y < box.height; y += tile.Y)
         {
@@ -60,40 +60,40 @@ public readonly ref partial struct Brush
     /// Draws a part of the sprite. It is filled from the left or the lower edge, or radially from an angle (in degrees,
     /// counterclockwise from the right). <paramref name="back"/> reverses the direction.
     /// </summary>
-    public void Filled(Sprite sprite, in Rect box, FillMethod method, float share, bool back = false, float start = 0)
+    public void Filled(Sprite sprite, in Rect box, FillMethod method, float fraction, bool back = false, float start = 0)
     {
-        share = Math.Clamp(share, 0, 1);
-        if (share == 0)
+        fraction = Math.Clamp(fraction, 0, 1);
+        if (fraction == 0)
             return;
-        if (method == FillMethod.Radial && share < 1)
+        if (method == FillMethod.Radial && fraction < 1)
         {
-            var from = back ? start + 360 * (1 - share) : start;
-            Pie(sprite, box, from, from + 360 * share);
+            var from = back ? start + 360 * (1 - fraction) : start;
+            Pie(sprite, box, from, from + 360 * fraction);
             return;
         }
 
-        var shown = method switch
+        var visible = method switch
         {
-            FillMethod.Horizontal => new Rect(back ? 1 - share : 0, 0, share, 1),
-            FillMethod.Vertical => new Rect(0, back ? 1 - share : 0, 1, share),
+            FillMethod.Horizontal => new Rect(back ? 1 - fraction : 0, 0, fraction, 1),
+            FillMethod.Vertical => new Rect(0, back ? 1 - fraction : 0, 1, fraction),
             _ => new Rect(0, 0, 1, 1),
         };
-        Picture(sprite.Texture, Inside(box, shown), Inside(PartOf(sprite), shown));
+        Picture(sprite.Texture, Inside(box, visible), Inside(PartOf(sprite), visible));
     }
 
     /// <summary>Draws the largest possible circle of the sprite.</summary>
     public void Circle(Sprite sprite, in Rect box)
     {
-        var area = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var area = SelectArea(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
         var corners = _batch.Add(area.Texture, 2 * CircleCorners);
         // Antialiasing: fades out over half a pixel.
-        var soft = 1 / Math.Max(Scale.X * box.width, 1);
+        var fade = 1 / Math.Max(Scale.X * box.width, 1);
         var faded = new Paint(0, 0);
         for (var i = 0; i < CircleCorners; i++)
         {
             var (from, to) = (Direction(i * 360f / CircleCorners) / 2, Direction((i + 1) * 360f / CircleCorners) / 2);
-            var (inner, outer) = (1 - soft, 1 + soft);
+            var (inner, outer) = (1 - fade, 1 + fade);
             var wedge = corners.Slice(8 * i, 4);
             wedge[3] = wedge[2] = Corner(area, box, part, to * inner, _paint);
             wedge[1] = Corner(area, box, part, from * inner, _paint);
@@ -108,7 +108,7 @@ public readonly ref partial struct Brush
 
     private void Pie(Sprite sprite, in Rect box, float from, float to)
     {
-        var area = At(sprite.Texture, box.Size, sprite.Rect.Size);
+        var area = SelectArea(sprite.Texture, box.Size, sprite.Rect.Size);
         var part = PartOf(sprite);
         // Starts a new triangle at each corner of the box.
         for (var angle = from; angle < to;)
@@ -125,8 +125,8 @@ public readonly ref partial struct Brush
     /// <param name="offset">From the center of the box, whose edges are at 0.5.</param>
     private Vertex Corner(in TextureArea area, in Rect box, in Rect part, Vector2 offset, Paint paint)
     {
-        var share = offset + new Vector2(0.5f);
-        return new(Vector2.Transform(box.Min + share * box.Size, _transform), area.At(part.Min + share * part.Size), paint);
+        var fraction = offset + new Vector2(0.5f);
+        return new(Vector2.Transform(box.Min + fraction * box.Size, _transform), area.At(part.Min + fraction * part.Size), paint);
     }
 
     private static Vector2 Direction(float degrees)
@@ -141,7 +141,7 @@ public readonly ref partial struct Brush
         return direction / (2 * Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y)));
     }
 
-    private static Rect Inside(in Rect outer, in Rect share) => new(
-        outer.x + share.x * outer.width, outer.y + share.y * outer.height,
-        share.width * outer.width, share.height * outer.height);
+    private static Rect Inside(in Rect outer, in Rect fraction) => new(
+        outer.x + fraction.x * outer.width, outer.y + fraction.y * outer.height,
+        fraction.width * outer.width, fraction.height * outer.height);
 }

@@ -4,8 +4,9 @@ namespace Skirmish.Engine;
 
 public readonly ref partial struct Brush
 {
-    // Larger text looks good enough at whole pixels.
+    // Font size in pixels. Larger characters are aligned with whole pixels instead of subpixel positions.
     private const float LargeText = 32;
+    // Relative to the font size. Wider characters, such as Chinese ones, are also aligned with whole pixels.
     private const float WideCharacter = 0.9f;
 
     /// <summary>Draws a text. Characters with markup have their own colors.</summary>
@@ -17,7 +18,7 @@ public readonly ref partial struct Brush
         Text(text, box, align, thicker, true);
 
     /// <summary>Prepares the glyphs of all digits, at all subpixel positions.</summary>
-    internal void Digits(in TextStyle style, float thicker = 0)
+    internal void PrepareDigits(in TextStyle style, float thicker = 0)
     {
         var (size, outline) = (style.Size * Scale.Y, thicker * Scale.Y);
         for (var digit = '0'; digit <= '9'; digit++)
@@ -27,7 +28,7 @@ public readonly ref partial struct Brush
         }
     }
 
-    private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool plain)
+    private void Text(TextLayout text, in Rect box, Vector2 align, float thicker, bool singleColor)
     {
         var scale = Scale.Y;
         var isStatic = text.IsStatic(_transform, ref scale) && _transform is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
@@ -39,40 +40,40 @@ public readonly ref partial struct Brush
             {
                 if (c.Shape == default)
                     continue;
-                var at = Vector2.Transform(new(left + c.X, top - line.Base), _transform);
-                var size = c.Look.Size * scale;
-                var shift = isStatic ? Snap(ref at, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
-                var glyph = Glyphs.Get(c.Shape, size, c.Look.Bold, c.Look.Italic, thicker * scale, shift);
+                var position = Vector2.Transform(new(left + c.X, top - line.Base), _transform);
+                var size = c.Format.Size * scale;
+                var shift = isStatic ? Snap(ref position, size < LargeText && c.Shape.Advance < WideCharacter) : 0;
+                var glyph = Glyphs.Get(c.Shape, size, c.Format.Bold, c.Format.Italic, thicker * scale, shift);
                 if (glyph.TextureArea.Texture is not null)
-                    Glyph(glyph, at, isStatic ? 1 : Scale.Y / scale, PaintOf(glyph, c.Look, plain));
+                    Glyph(glyph, position, isStatic ? 1 : Scale.Y / scale, PaintOf(glyph, c.Format, singleColor));
             }
         }
     }
 
     /// <summary>Aligns a static glyph with whole pixels, or with the subpixel positions for which glyphs are rendered.</summary>
-    private static int Snap(ref Vector2 at, bool between)
+    private static int Snap(ref Vector2 position, bool subpixel)
     {
-        var steps = between ? Glyphs.Shifts : 1;
-        var x = (int)MathF.Floor(at.X * steps + 0.5f);
+        var steps = subpixel ? Glyphs.Shifts : 1;
+        var x = (int)MathF.Floor(position.X * steps + 0.5f);
         var pixel = (int)MathF.Floor((float)x / steps);
-        at = new(pixel, MathF.Floor(at.Y + 0.5f));
+        position = new(pixel, MathF.Floor(position.Y + 0.5f));
         return x - pixel * steps;
     }
 
-    private Paint PaintOf(in Glyph glyph, in TextFormat look, bool plain)
+    private Paint PaintOf(in Glyph glyph, in TextFormat format, bool singleColor)
     {
-        if (plain || (look.Color is null && !glyph.Colored))
+        if (singleColor || (format.Color is null && !glyph.Colored))
             return _paint;
-        var color = glyph.Colored ? Color.White : look.Color!.Value;
+        var color = glyph.Colored ? Color.White : format.Color!.Value;
         return new(color with { a = color.a * (_paint.Tint >> 24) / 255 });
     }
 
-    private void Glyph(in Glyph glyph, Vector2 at, float scale, Paint paint)
+    private void Glyph(in Glyph glyph, Vector2 position, float scale, Paint paint)
     {
         var right = Vector2.Normalize(new(_transform.M11, _transform.M12)) * scale;
         var up = Vector2.Normalize(new(_transform.M21, _transform.M22)) * scale;
         var (box, area) = (glyph.Box, glyph.TextureArea);
-        var lowerLeft = at + right * box.x + up * box.y;
+        var lowerLeft = position + right * box.x + up * box.y;
         var corners = _batch.Add(area.Texture, 1);
         corners[3] = new(lowerLeft + right * box.width, area.At(new(1, 0)), paint);
         corners[2] = new(lowerLeft + right * box.width + up * box.height, area.At(Vector2.One), paint);

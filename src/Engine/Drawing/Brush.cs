@@ -22,23 +22,23 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 transform, Paint
     /// <summary>Draws a part of a texture, given in coordinates from 0 to 1. The texture is repeated beyond that range.</summary>
     public void Picture(Texture texture, in Rect box, in Rect part)
     {
-        RepeatFor(texture, part);
-        var area = At(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
+        EnableRepeat(texture, part);
+        var area = SelectArea(texture, box.Size, part.Size * new Vector2(texture.Width, texture.Height));
         if (area.Texture.TransparentAreas is { } gaps && part == Whole && _transform is { M12: 0, M21: 0 })
-            Filled(gaps, area, box);
+            DrawFilledAreas(gaps, area, box);
         else
             DrawTrimmed(area, box, part);
     }
 
     // Coordinates outside of the texture mean that it must be repeated.
-    private static void RepeatFor(Texture texture, in Rect part)
+    private static void EnableRepeat(Texture texture, in Rect part)
     {
         if (Math.Min(part.x, part.y) < -0.001f || Math.Max(part.x + part.width, part.y + part.height) > 1.001f)
             texture.Repeat = true;
     }
 
     // Only for axis-aligned images: in rotated ones, gaps could appear between rectangles of different length.
-    private void Filled(TransparentAreas gaps, in TextureArea area, in Rect box)
+    private void DrawFilledAreas(TransparentAreas gaps, in TextureArea area, in Rect box)
     {
         var corners = _batch.Add(area.Texture, gaps.Filled.Length);
         for (var i = 0; i < gaps.Filled.Length; i++)
@@ -51,8 +51,8 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 transform, Paint
         }
     }
 
-    private Vertex Corner(in TextureArea area, in Rect box, Vector2 share) =>
-        new(Vector2.Transform(box.Min + share * box.Size, _transform), area.At(share), _paint);
+    private Vertex Corner(in TextureArea area, in Rect box, Vector2 fraction) =>
+        new(Vector2.Transform(box.Min + fraction * box.Size, _transform), area.At(fraction), _paint);
 
     /// <summary>Stretches the whole sprite over the box.</summary>
     public void Sprite(Sprite sprite, in Rect box) => Picture(sprite.Texture, box, PartOf(sprite));
@@ -60,21 +60,21 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 transform, Paint
     /// <summary>
     /// Draws a part of a skeleton, transformed by its bone. The texture's resolution does not depend on temporary scaling.
     /// </summary>
-    /// <param name="at">The corners relative to the bone: lower left, lower right, upper left, upper right.</param>
-    internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> at)
+    /// <param name="corners">The corners relative to the bone: lower left, lower right, upper left, upper right.</param>
+    internal void Part(Sprite sprite, Vector2 size, in Matrix3x2 bone, ReadOnlySpan<Vector2> corners)
     {
-        var (right, up) = (at[1] - at[0], at[2] - at[0]);
-        var square = new Matrix3x2(right.X, right.Y, up.X, up.Y, at[0].X, at[0].Y);
+        var (right, up) = (corners[1] - corners[0], corners[2] - corners[0]);
+        var square = new Matrix3x2(right.X, right.Y, up.X, up.Y, corners[0].X, corners[0].Y);
         new Brush(_batch, square * bone * _transform, _paint)
-            .DrawTrimmed(At(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
+            .DrawTrimmed(SelectArea(sprite.Texture, size, sprite.Rect.Size), Whole, PartOf(sprite));
     }
 
     // Skips the transparent border of a whole image.
     private void DrawTrimmed(in TextureArea area, in Rect box, in Rect part)
     {
-        var shown = part == Whole ? area.Shown : Whole;
-        var cut = Inside(part, shown);
-        Quad(_batch.Add(area.Texture, 1), Inside(box, shown), area.At(cut.Min), area.At(cut.Max));
+        var visible = part == Whole ? area.VisibleBounds : Whole;
+        var visiblePart = Inside(part, visible);
+        Quad(_batch.Add(area.Texture, 1), Inside(box, visible), area.At(visiblePart.Min), area.At(visiblePart.Max));
     }
 
     private static Rect PartOf(Sprite sprite)
@@ -84,7 +84,7 @@ public readonly ref partial struct Brush(Batch batch, Matrix3x2 transform, Paint
     }
 
     // Selects the resolution of the texture depending on its size on the screen.
-    private TextureArea At(Texture texture, Vector2 box, Vector2 pixels)
+    private TextureArea SelectArea(Texture texture, Vector2 box, Vector2 pixels)
     {
         var scale = Scale * Vector2.Abs(box / Vector2.Max(pixels, Vector2.One));
         return texture.At(Math.Max(scale.X, scale.Y));

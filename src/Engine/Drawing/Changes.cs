@@ -9,68 +9,69 @@ namespace Skirmish.Engine;
 /// </summary>
 internal sealed class Changes
 {
-    private const int Tile = 64;
+    private const int TileSize = 64;
 
     // Changed areas are merged if at most this many unchanged tiles have to be redrawn.
     private const int MaxUnchangedTiles = 6;
 
-    private readonly List<Part> _parts = [];
+    private readonly List<TileArea> _changedAreas = [];
     private readonly List<ClipArea> _areas = [];
-    private ulong[] _now = [], _before = [];
-    private int _across, _up;
+    private ulong[] _hashes = [], _previousHashes = [];
+    private int _columns, _rows;
 
     /// <summary>Marks the whole next image as changed.</summary>
-    public void Forget() => Array.Clear(_now);
+    public void Invalidate() => Array.Clear(_hashes);
 
     /// <summary>Starts a new image.</summary>
-    public void Begin(int width, int height, Color wipe)
+    public void Begin(int width, int height, Color background)
     {
-        (_now, _before) = (_before, _now);
-        var (across, up) = ((width + Tile - 1) / Tile, (height + Tile - 1) / Tile);
-        if ((across, up) != (_across, _up))
+        (_hashes, _previousHashes) = (_previousHashes, _hashes);
+        var (columns, rows) = ((width + TileSize - 1) / TileSize, (height + TileSize - 1) / TileSize);
+        if ((columns, rows) != (_columns, _rows))
         {
-            (_across, _up) = (across, up);
-            _now = new ulong[across * up];
-            _before = new ulong[across * up];
+            (_columns, _rows) = (columns, rows);
+            _hashes = new ulong[columns * rows];
+            _previousHashes = new ulong[columns * rows];
         }
-        Array.Fill(_now, 1 + (ulong)wipe.GetHashCode());
+        Array.Fill(_hashes, 1 + (ulong)background.GetHashCode());
     }
 
     /// <summary>Adds the next quad of the image. Render targets always count as changed.</summary>
     public void Add(ReadOnlySpan<Vertex> corners, GpuTexture texture, ClipArea? clip)
     {
         var (low, high) = Bounds(corners);
-        var (left, bottom) = (Index(low.X, _across), Index(low.Y, _up));
-        var (right, top) = (Index(high.X, _across), Index(high.Y, _up));
-        var sum = (ulong)RuntimeHelpers.GetHashCode(texture) << 32 | (uint)clip.GetHashCode();
+        var (left, bottom) = (Index(low.X, _columns), Index(low.Y, _rows));
+        var (right, top) = (Index(high.X, _columns), Index(high.Y, _rows));
+        var hash = (ulong)RuntimeHelpers.GetHashCode(texture) << 32 | (uint)clip.GetHashCode();
         if (texture.IsTarget)
-            sum = Mix(sum, (ulong)Clock.Frame);
-        foreach (var part in MemoryMarshal.Cast<Vertex, ulong>(corners))
-            sum = Mix(sum, part);
+            hash = Mix(hash, (ulong)Clock.Frame);
+        foreach (var value in MemoryMarshal.Cast<Vertex, ulong>(corners))
+            hash = Mix(hash, value);
         for (var y = bottom; y <= top; y++)
         {
-            foreach (ref var tile in _now.AsSpan(y * _across + left, right - left + 1))
-                tile = Mix(tile, sum);
+            foreach (ref var tile in _hashes.AsSpan(y * _columns + left, right - left + 1))
+                tile = Mix(tile, hash);
         }
     }
 
     /// <summary>Returns the changed areas, which do not overlap.</summary>
     public List<ClipArea> Find()
     {
-        _parts.Clear();
-        for (var y = 0; y < _up; y++)
+        _changedAreas.Clear();
+        for (var y = 0; y < _rows; y++)
         {
-            for (int x = 0, end; x < _across; x = end + 1)
+            for (int x = 0, end; x < _columns; x = end + 1)
             {
-                for (end = x; end < _across && _now[y * _across + end] != _before[y * _across + end];)
+                for (end = x; end < _columns && _hashes[y * _columns + end] != _previousHashes[y * _columns + end];)
                     end++;
                 if (end > x)
                     Include(new(x, y, end, y + 1, end - x));
             }
         }
         _areas.Clear();
-        foreach (var part in _parts)
-            _areas.Add(new(part.Left * Tile, part.Bottom * Tile, (part.Right - part.Left) * Tile, (part.Top - part.Bottom) * Tile));
+        foreach (var area in _changedAreas)
+            _areas.Add(new(
+                area.Left * TileSize, area.Bottom * TileSize, (area.Right - area.Left) * TileSize, (area.Top - area.Bottom) * TileSize));
         return _areas;
     }
 
@@ -78,32 +79,32 @@ internal sealed class Changes
         Vector2.Min(Vector2.Min(corners[0].Position, corners[1].Position), Vector2.Min(corners[2].Position, corners[3].Position)),
         Vector2.Max(Vector2.Max(corners[0].Position, corners[1].Position), Vector2.Max(corners[2].Position, corners[3].Position)));
 
-    private void Include(in Part part)
+    private void Include(in TileArea area)
     {
-        for (var i = 0; i < _parts.Count; i++)
+        for (var i = 0; i < _changedAreas.Count; i++)
         {
-            var both = part.With(_parts[i]);
-            if (both.Unchanged > MaxUnchangedTiles && !part.Meets(_parts[i]))
+            var union = area.Union(_changedAreas[i]);
+            if (union.Unchanged > MaxUnchangedTiles && !area.Overlaps(_changedAreas[i]))
                 continue;
-            _parts.RemoveAt(i);
-            Include(both);
+            _changedAreas.RemoveAt(i);
+            Include(union);
             return;
         }
-        _parts.Add(part);
+        _changedAreas.Add(area);
     }
 
-    private static int Index(float place, int count) => Math.Clamp((int)MathF.Floor(place / Tile), 0, count - 1);
+    private static int Index(float coordinate, int count) => Math.Clamp((int)MathF.Floor(coordinate / TileSize), 0, count - 1);
 
-    private static ulong Mix(ulong sum, ulong part) => ulong.RotateLeft((sum ^ part) * 0x9E3779B97F4A7C15, 29);
+    private static ulong Mix(ulong hash, ulong value) => ulong.RotateLeft((hash ^ value) * 0x9E3779B97F4A7C15, 29);
 
     /// <summary>A rectangle of tiles, and the number of changed ones.</summary>
-    private readonly record struct Part(int Left, int Bottom, int Right, int Top, int Changed)
+    private readonly record struct TileArea(int Left, int Bottom, int Right, int Top, int Changed)
     {
         public int Unchanged => (Right - Left) * (Top - Bottom) - Changed;
 
-        public bool Meets(in Part other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
+        public bool Overlaps(in TileArea other) => Left < other.Right && other.Left < Right && Bottom < other.Top && other.Bottom < Top;
 
-        public Part With(in Part other) => new(
+        public TileArea Union(in TileArea other) => new(
             Math.Min(Left, other.Left), Math.Min(Bottom, other.Bottom), Math.Max(Right, other.Right), Math.Max(Top, other.Top),
             Changed + other.Changed);
     }

@@ -80,7 +80,7 @@ public static unsafe class Display
         if (Window is null)
             return;
         GC.Collect(GC.MaxGeneration, mode, blocking: true, compacting: true);
-        if (FindInSystem("malloc_trim") is var trim and not 0)
+        if (FindLibcFunction("malloc_trim") is var trim and not 0)
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
@@ -95,14 +95,14 @@ public static unsafe class Display
     private static void ConfigureAllocator()
     {
         const int MmapThreshold = -3;
-        if (FindInSystem("mallopt") is var set and not 0)
+        if (FindLibcFunction("mallopt") is var set and not 0)
             _ = ((delegate* unmanaged<int, int, int>)set)(MmapThreshold, 256 * 1024);
     }
 
     // Only necessary on Linux.
-    private static nint FindInSystem(string function) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var system)
-        && NativeLibrary.TryGetExport(system, function, out var found) ? found : 0;
+    private static nint FindLibcFunction(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+        && NativeLibrary.TryGetExport(library, function, out var address) ? address : 0;
 
     private static void Poll()
     {

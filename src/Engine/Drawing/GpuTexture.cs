@@ -72,7 +72,7 @@ internal sealed class GlTexture(Batch batch, uint name)
 internal readonly record struct TextureArea(GpuTexture Texture, Vector2 Origin, Vector2 Size)
 {
     /// <summary>The bounding rectangle of the visible pixels, from 0 to 1. The rest does not have to be drawn.</summary>
-    public Rect Shown { get; init; } = Brush.Whole;
+    public Rect VisibleBounds { get; init; } = Brush.Whole;
 
     public static TextureArea Of(GpuTexture texture, SKRectI area)
     {
@@ -82,5 +82,5 @@ internal readonly record struct TextureArea(GpuTexture Texture, Vector2 Origin, 
 
     public static TextureArea Whole(GpuTexture texture) => Of(texture, new(0, 0, texture.Width, texture.Height));
 
-    public Vector2 At(Vector2 place) => Origin + place * Size;
+    public Vector2 At(Vector2 position) => Origin + position * Size;
 }

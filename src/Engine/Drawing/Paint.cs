@@ -16,11 +16,11 @@ public readonly record struct Paint(uint Tint, uint Blend)
     /// <param name="grey">Amount of desaturation, from 0 to 1.</param>
     public static Paint Of(Color tint, Color blend, bool additive = false, float grey = 0)
     {
-        var own = tint.a * (1 - blend.a);
-        var other = tint.a * blend.a;
+        var textureWeight = tint.a * (1 - blend.a);
+        var blendWeight = tint.a * blend.a;
         return new(
-            Pack(tint.r * own, tint.g * own, tint.b * own, additive ? 0 : tint.a),
-            Pack(blend.r * other, blend.g * other, blend.b * other, grey));
+            Pack(tint.r * textureWeight, tint.g * textureWeight, tint.b * textureWeight, additive ? 0 : tint.a),
+            Pack(blend.r * blendWeight, blend.g * blendWeight, blend.b * blendWeight, grey));
     }
 
     /// <summary>Returns a copy, multiplied with a color.</summary>
@@ -29,10 +29,11 @@ public readonly record struct Paint(uint Tint, uint Blend)
         var tint = Tint;
         return this with
         {
-            Tint = Pack(Part(0) * color.r * color.a, Part(8) * color.g * color.a, Part(16) * color.b * color.a, Part(24) * color.a),
+            Tint = Pack(
+                Channel(0) * color.r * color.a, Channel(8) * color.g * color.a, Channel(16) * color.b * color.a, Channel(24) * color.a),
         };
 
-        float Part(int shift) => (byte)(tint >> shift) / 255f;
+        float Channel(int shift) => (byte)(tint >> shift) / 255f;
     }
 
     private static uint Pack(float r, float g, float b, float a) => Byte(r) | Byte(g) << 8 | Byte(b) << 16 | Byte(a) << 24;

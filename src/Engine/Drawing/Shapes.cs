@@ -28,7 +28,7 @@ public static class Shapes
         ["glow"] = DrawGlow,
     };
 
-    private static readonly Dictionary<string, Sprite> Made = [];
+    private static readonly Dictionary<string, Sprite> Created = [];
 
     public static Sprite Box { get; } = Make("box");
 
@@ -53,7 +53,7 @@ public static class Shapes
     public static Sprite Glow { get; } = Make("glow");
 
     /// <summary>Finds a shape by its name in lower case. Returns null if it does not exist.</summary>
-    public static Sprite? Find(string name) => Made.GetValueOrDefault(name);
+    public static Sprite? Find(string name) => Created.GetValueOrDefault(name);
 
     /// <summary>
     /// Creates a shape with these proportions for objects that rotate. The size is increased by the transparent border around the
@@ -64,20 +64,20 @@ public static class Shapes
         if (!Drawings.TryGetValue(name, out var draw))
             return null;
         var pixels = Vector2.Max(Vector2.Round(size / Math.Max(size.X, size.Y) * Size), Vector2.One);
-        var whole = pixels + new Vector2(2 * Margin);
-        size *= whole / pixels;
+        var fullSize = pixels + new Vector2(2 * Margin);
+        size *= fullSize / pixels;
 
-        var own = $"{name} {pixels.X}x{pixels.Y}";
-        if (Made.TryGetValue(own, out var known))
-            return known;
+        var key = $"{name} {pixels.X}x{pixels.Y}";
+        if (Created.TryGetValue(key, out var cached))
+            return cached;
         var box = SKRect.Create(Margin, Margin, pixels.X, pixels.Y);
-        return Made[own] = new(Record(own, (int)whole.X, (int)whole.Y, box, draw));
+        return Created[key] = new(Record(key, (int)fullSize.X, (int)fullSize.Y, box, draw));
     }
 
     private static Sprite Make(string name, float border = 0)
     {
         var texture = Record(name, Size, Size, SKRect.Create(Size, Size), Drawings[name]);
-        return Made[name] = new(texture) { ObjectName = name, Border = new(border) };
+        return Created[name] = new(texture) { ObjectName = name, Border = new(border) };
     }
 
     private static VectorTexture Record(string name, int width, int height, SKRect box, Action<SKCanvas, SKRect, SKPaint> draw)
@@ -88,9 +88,9 @@ public static class Shapes
         return new(recorder.EndRecording(), width, height) { ObjectName = name, OneSize = name == "box" };
     }
 
-    private static void DrawRounded(SKCanvas canvas, SKRect box, float share, SKPaint paint)
+    private static void DrawRounded(SKCanvas canvas, SKRect box, float radiusFraction, SKPaint paint)
     {
-        var radius = Math.Min(box.Width, box.Height) * share;
+        var radius = Math.Min(box.Width, box.Height) * radiusFraction;
         canvas.DrawRoundRect(box, radius, radius, paint);
     }
 
@@ -100,8 +100,8 @@ public static class Shapes
         for (var i = 0; i < points.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
-            var reach = i % 2 == 0 ? 0.5f : 0.22f;
-            points[i] = new(box.MidX + sin * reach * box.Width, box.MidY - cos * reach * box.Height);
+            var radius = i % 2 == 0 ? 0.5f : 0.22f;
+            points[i] = new(box.MidX + sin * radius * box.Width, box.MidY - cos * radius * box.Height);
         }
         DrawCorners(canvas, points, paint);
     }
@@ -109,8 +109,8 @@ public static class Shapes
     private static void DrawGlow(SKCanvas canvas, SKRect box, SKPaint paint)
     {
         SKColor[] colors = [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent];
-        var middle = new SKPoint(box.MidX, box.MidY);
-        paint.Shader = SKShader.CreateRadialGradient(middle, box.Width / 2, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        var center = new SKPoint(box.MidX, box.MidY);
+        paint.Shader = SKShader.CreateRadialGradient(center, box.Width / 2, colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(box, paint);
     }
 

@@ -19,14 +19,14 @@ public partial class Texture
     /// <summary>True if one resolution is enough for all sizes.</summary>
     internal bool OneSize { get; init; }
 
-    /// <summary>The highest resolution that is cached, as a step.</summary>
-    private protected virtual int LastStep => 0;
+    /// <summary>The step of the highest resolution that is rendered.</summary>
+    private protected virtual int MaxStep => 0;
 
     /// <summary>
     /// Starts a new atlas page, so that all following images are packed together. Otherwise this happens when a page is full, which
     /// causes a long frame.
     /// </summary>
-    public static void MakeRoom() => Atlas.MakeRoom();
+    public static void MakeRoom() => Atlas.StartPageIfHalfFull();
 
     /// <summary>
     /// Returns the image's area on a texture, rendered for this scale. Resolutions are cached in steps of √2, so that an image is
@@ -36,22 +36,22 @@ public partial class Texture
     {
         if (_atlasVersion != Atlas.Version)
         {
-            foreach (var (known, place) in Areas)
+            foreach (var (cachedStep, cachedArea) in Areas)
             {
-                if (place.Texture.IsDiscarded)
-                    Areas.Remove(known);
+                if (cachedArea.Texture.IsDiscarded)
+                    Areas.Remove(cachedStep);
             }
             _atlasVersion = Atlas.Version;
         }
-        var step = Smooth && !OneSize ? Math.Min(StepOf(scale), LastStep) : 0;
+        var step = Smooth && !OneSize ? Math.Min(StepOf(scale), MaxStep) : 0;
         if (!Areas.TryGetValue(step, out var area))
-            return Add(step);
+            return CreateArea(step);
         return Atlas.IsOnOldPage(area) ? Areas[step] = Atlas.MoveToCurrentPage(area) : area;
     }
 
-    private protected virtual TextureArea Add(int step) => Keep(step, PaintAt(ScaleOf(step)));
+    private protected virtual TextureArea CreateArea(int step) => Store(step, RenderAt(ScaleOf(step)));
 
-    private protected TextureArea Keep(int step, SKBitmap pixels)
+    private protected TextureArea Store(int step, SKBitmap pixels)
     {
         var small = Math.Max(pixels.Width, pixels.Height) <= MaxAtlasSize && !Repeat && Smooth;
         if (small)
@@ -63,26 +63,26 @@ public partial class Texture
         }
 
         // Removes resolutions of large images that are no longer visible.
-        foreach (var (other, area) in Areas)
+        foreach (var (cachedStep, area) in Areas)
         {
             if (area.Texture.LastDrawn < Clock.Frame - 1)
-                Areas.Remove(other);
+                Areas.Remove(cachedStep);
         }
         var opaque = IsOpaque(pixels);
         return Areas[step] = TextureArea.Whole(new(pixels)
         {
-            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, TransparentAreas = opaque ? null : TransparentAreas.In(pixels),
+            Repeat = Repeat, Smooth = Smooth, Opaque = opaque, TransparentAreas = opaque ? null : TransparentAreas.Find(pixels),
             CanDiscardPixels = pixels != _pixels,
-        }) with { Shown = opaque ? Brush.Whole : TransparentAreas.Around(pixels) };
+        }) with { VisibleBounds = opaque ? Brush.Whole : TransparentAreas.BoundsOfVisible(pixels) };
     }
 
     private static bool IsOpaque(SKBitmap pixels) =>
         !MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).ContainsAnyInRange(0u, 0xFEFFFFFFu);
 
-    private protected virtual SKBitmap PaintAt(float scale)
+    private protected virtual SKBitmap RenderAt(float scale)
     {
         if (_pixels is null)
-            return Blank(Width, Height);
+            return CreateBlank(Width, Height);
         return scale == 1 ? _pixels : _pixels.Resize(PixelInfo(Scaled(Width, scale), Scaled(Height, scale)), Sampling) ?? _pixels;
     }
 

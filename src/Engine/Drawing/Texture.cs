@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// An image. Its pixels can be read and written. The engine decides about the resolution and the place on the graphics card.
+/// An image. Its pixels can be read and written. The engine chooses its resolution and its location on the graphics card.
 /// </summary>
 public partial class Texture : EngineObject
 {
@@ -27,7 +27,7 @@ public partial class Texture : EngineObject
     /// <summary>The borders that keep their width when the whole image is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; private protected init; }
 
-    internal SKBitmap Pixels => _pixels ??= PaintAt(1);
+    internal SKBitmap Pixels => _pixels ??= RenderAt(1);
 
     /// <summary>Decodes a PNG, JPEG, WebP or SVG file. Returns null and logs an error if the file is invalid.</summary>
     public static Texture? Decode(byte[] file, string name)
@@ -61,7 +61,7 @@ public partial class Texture : EngineObject
     /// <summary>Copies a part of the image. Coordinates start at the lower left corner.</summary>
     public Texture Cut(Rect part)
     {
-        var pixels = Blank((int)part.width, (int)part.height);
+        var pixels = CreateBlank((int)part.width, (int)part.height);
         using var canvas = new SKCanvas(pixels);
         canvas.DrawBitmap(Pixels, -part.x, part.y + part.height - Height, Sampling);
         return new(pixels);
@@ -92,7 +92,7 @@ public partial class Texture : EngineObject
     internal static SKImageInfo PixelInfo(int width, int height) =>
         new(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
 
-    private protected static SKBitmap Blank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
+    private protected static SKBitmap CreateBlank(int width, int height) => new(PixelInfo(width, height), SKBitmapAllocFlags.ZeroPixels);
 
     private protected override void FreeResources()
     {

@@ -17,23 +17,23 @@ internal sealed class TransparentAreas
     public ReadOnlySpan<Rect> Filled => CollectionsMarshal.AsSpan(_filled);
 
     /// <summary>Returns null if the image has no transparent parts that are large enough.</summary>
-    public static TransparentAreas? In(SKBitmap pixels)
+    public static TransparentAreas? Find(SKBitmap pixels)
     {
         if (Math.Min(pixels.Width, pixels.Height) < 2 * Cells)
             return null;
         var gaps = new TransparentAreas();
-        for (int row = 0, next; row < Cells; row = next)
+        for (int row = 0, endRow; row < Cells; row = endRow)
         {
             var filled = FilledIn(pixels, row);
-            for (next = row + 1; next < Cells && FilledIn(pixels, next) == filled;)
-                next++;
-            gaps.Add(filled, row, next);
+            for (endRow = row + 1; endRow < Cells && FilledIn(pixels, endRow) == filled;)
+                endRow++;
+            gaps.AddFilled(filled, row, endRow);
         }
         return gaps._filled is [{ width: 1, height: 1 }] ? null : gaps;
     }
 
     /// <summary>The bounding rectangle of all visible pixels, in coordinates from 0 to 1.</summary>
-    public static Rect Around(SKBitmap pixels)
+    public static Rect BoundsOfVisible(SKBitmap pixels)
     {
         var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
         var (width, height) = (pixels.Width, pixels.Height);
@@ -56,15 +56,15 @@ internal sealed class TransparentAreas
         return Rectangles.Between(low / size, high / size);
     }
 
-    private void Add(uint filled, int row, int next)
+    private void AddFilled(uint filled, int row, int endRow)
     {
         for (int from = 0, to; from < Cells; from = to)
         {
-            var shows = IsFilled(filled, from);
-            for (to = from + 1; to < Cells && IsFilled(filled, to) == shows;)
+            var isVisible = IsFilled(filled, from);
+            for (to = from + 1; to < Cells && IsFilled(filled, to) == isVisible;)
                 to++;
-            if (shows)
-                _filled.Add(Rectangles.Between(new Vector2(from, Cells - next) / Cells, new Vector2(to, Cells - row) / Cells));
+            if (isVisible)
+                _filled.Add(Rectangles.Between(new Vector2(from, Cells - endRow) / Cells, new Vector2(to, Cells - row) / Cells));
         }
     }
 
@@ -74,11 +74,11 @@ internal sealed class TransparentAreas
     private static uint FilledIn(SKBitmap pixels, int row)
     {
         var all = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        var (top, bottom) = Part(row, pixels.Height);
+        var (top, bottom) = PixelRange(row, pixels.Height);
         var filled = 0u;
         for (var cell = 0; cell < Cells; cell++)
         {
-            var (left, right) = Part(cell, pixels.Width);
+            var (left, right) = PixelRange(cell, pixels.Width);
             for (var y = top; y < bottom && !IsFilled(filled, cell); y++)
             {
                 if (all.Slice(y * pixels.Width + left, right - left).ContainsAnyExcept(0u))
@@ -88,6 +88,6 @@ internal sealed class TransparentAreas
         return filled;
     }
 
-    private static (int First, int End) Part(int cell, int size) =>
+    private static (int First, int End) PixelRange(int cell, int size) =>
         (Math.Max(cell * size / Cells - 1, 0), Math.Min((cell + 1) * size / Cells + 2, size));
 }

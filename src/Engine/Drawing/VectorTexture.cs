@@ -10,15 +10,15 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
     private const float MaxSynchronousSize = 128;
     private const float MaxSize = 4096;
 
-    private Task<SKBitmap>? _painting;
-    private int _paintingStep;
+    private Task<SKBitmap>? _rendering;
+    private int _renderingStep;
 
     /// <summary>
     /// If true, large images are rendered in the background, and appear when they are ready. Off-screen output waits for them.
     /// </summary>
     public static bool InBackground { get; set; }
 
-    private protected override int LastStep { get; } = StepOf(MaxSize / Math.Max(width, height)) - 1;
+    private protected override int MaxStep { get; } = StepOf(MaxSize / Math.Max(width, height)) - 1;
 
     /// <summary>Returns null and logs an error if the file is not a valid SVG image.</summary>
     public static VectorTexture? Parse(byte[] file, string name)
@@ -58,37 +58,37 @@ internal sealed class VectorTexture(SKPicture drawing, int width, int height) : 
         return reader.GetAttribute(name);
     }
 
-    private protected override SKBitmap PaintAt(float scale)
+    private protected override SKBitmap RenderAt(float scale)
     {
-        var pixels = Blank(Scaled(Width, scale), Scaled(Height, scale));
+        var pixels = CreateBlank(Scaled(Width, scale), Scaled(Height, scale));
         using var canvas = new SKCanvas(pixels);
         canvas.Scale((float)pixels.Width / Width, (float)pixels.Height / Height);
         canvas.DrawPicture(drawing);
         return pixels;
     }
 
-    private protected override TextureArea Add(int step)
+    private protected override TextureArea CreateArea(int step)
     {
         if (!InBackground || Math.Max(Width, Height) * ScaleOf(step) <= MaxSynchronousSize)
-            return base.Add(step);
+            return base.CreateArea(step);
 
-        if (_painting is { IsCompletedSuccessfully: true })
+        if (_rendering is { IsCompletedSuccessfully: true })
         {
-            var area = Keep(_paintingStep, _painting.Result);
-            _painting = null;
-            if (_paintingStep == step)
+            var area = Store(_renderingStep, _rendering.Result);
+            _rendering = null;
+            if (_renderingStep == step)
                 return area;
         }
-        if (_painting is null)
+        if (_rendering is null)
         {
-            _paintingStep = step;
-            _painting = Task.Run(() => PaintAt(ScaleOf(step)));
+            _renderingStep = step;
+            _rendering = Task.Run(() => RenderAt(ScaleOf(step)));
         }
-        return Nearest(step);
+        return FindNearest(step);
     }
 
     // Until the requested resolution is ready, the nearest available one is used, or a small one that is rendered immediately.
-    private TextureArea Nearest(int step) => Areas.Count > 0
-        ? Areas.MinBy(known => Math.Abs(known.Key - step)).Value
-        : base.Add(StepOf(MaxSynchronousSize / Math.Max(Width, Height)) - 1);
+    private TextureArea FindNearest(int step) => Areas.Count > 0
+        ? Areas.MinBy(cached => Math.Abs(cached.Key - step)).Value
+        : base.CreateArea(StepOf(MaxSynchronousSize / Math.Max(Width, Height)) - 1);
 }

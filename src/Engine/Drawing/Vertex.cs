@@ -7,11 +7,11 @@ namespace Skirmish.Engine;
 /// its color.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct Vertex(Vector2 place, Vector2 texturePoint, Paint paint)
+public struct Vertex(Vector2 position, Vector2 texturePoint, Paint paint)
 {
     public const int Size = 24;
 
-    public Vector2 Position = place;
+    public Vector2 Position = position;
     public Vector2 TexturePoint = texturePoint;
     public Paint Paint = paint;
 }

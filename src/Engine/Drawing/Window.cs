@@ -11,7 +11,7 @@ namespace Skirmish.Engine;
 /// </summary>
 public sealed unsafe class Window : IDisposable
 {
-    // Height of the title bar, as an upper limit.
+    // Maximum height of the title bar, in desktop units.
     private const int TitleHeight = 40;
 
     // True while the window's event watcher runs the frames instead of the main loop.
@@ -74,10 +74,10 @@ public sealed unsafe class Window : IDisposable
     {
         get
         {
-            SDL_Rect free;
+            SDL_Rect safeArea;
             int width, height;
-            return SDL_GetWindowSafeArea(_window, &free) && SDL_GetWindowSize(_window, &width, &height)
-                ? Math.Max(width - free.w, height - free.h) * Density
+            return SDL_GetWindowSafeArea(_window, &safeArea) && SDL_GetWindowSize(_window, &width, &height)
+                ? Math.Max(width - safeArea.w, height - safeArea.h) * Density
                 : 0;
         }
     }
@@ -101,7 +101,7 @@ public sealed unsafe class Window : IDisposable
     {
         fixed (SDL_Event* next = &e)
         {
-            if (!Take(next))
+            if (!ReadEvent(next))
                 return false;
         }
         FrameLimiter.Wake();
@@ -128,12 +128,13 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Sets the position of the input method's window, in pixels from the lower left corner.</summary>
-    public void SetTextPlace(Rect place)
+    public void SetTextInputArea(Rect position)
     {
-        var top = Height - place.y - place.height;
+        var top = Height - position.y - position.height;
         var area = new SDL_Rect
         {
-            x = (int)(place.x / Density), y = (int)(top / Density), w = (int)(place.width / Density), h = (int)(place.height / Density),
+            x = (int)(position.x / Density), y = (int)(top / Density),
+            w = (int)(position.width / Density), h = (int)(position.height / Density),
         };
         SDL_SetTextInputArea(_window, &area, 0);
     }
@@ -163,19 +164,19 @@ public sealed unsafe class Window : IDisposable
     }
 
     // Within an event callback, only the events that are already queued can be read.
-    private static bool Take(SDL_Event* next) =>
+    private static bool ReadEvent(SDL_Event* next) =>
         _isMainLoopBlocked ? SDL_PeepEvents(next, 1, SDL_EventAction.SDL_GETEVENT, 0, uint.MaxValue) > 0 : (bool)SDL_PollEvent(next);
 
     // Applies the desktop's scaling, and limits the window to the usable area of the desktop.
     private static void FitDesktop(ref int width, ref int height)
     {
-        SDL_Rect room;
+        SDL_Rect usable;
         var display = SDL_GetPrimaryDisplay();
         var scale = SDL_GetDisplayContentScale(display);
-        if (scale == 0 || !SDL_GetDisplayUsableBounds(display, &room))
+        if (scale == 0 || !SDL_GetDisplayUsableBounds(display, &usable))
             return;
-        width = Math.Min((int)(width * scale), room.w);
-        height = Math.Min((int)(height * scale), room.h - (int)(TitleHeight * scale));
+        width = Math.Min((int)(width * scale), usable.w);
+        height = Math.Min((int)(height * scale), usable.h - (int)(TitleHeight * scale));
     }
 
     /// <summary>
@@ -195,9 +196,9 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
-    private void HandleEvent(SDL_EventType what)
+    private void HandleEvent(SDL_EventType type)
     {
-        switch (what)
+        switch (type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Closing = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focused = true; break;
@@ -217,9 +218,9 @@ public sealed unsafe class Window : IDisposable
         FrameLimiter.MonitorRate = mode == null ? 0 : mode->refresh_rate;
     }
 
-    private static void Check(bool done, string what)
+    private static void Check(bool succeeded, string action)
     {
-        if (!done)
-            throw new InvalidOperationException($"Cannot {what}: {SDL_GetError()}");
+        if (!succeeded)
+            throw new InvalidOperationException($"Cannot {action}: {SDL_GetError()}");
     }
 }

@@ -20,14 +20,14 @@ public static partial class Focus
     /// <param name="repeats">True for repeated events while the key is held.</param>
     internal static bool Press(Key key, bool repeats)
     {
-        var used = false;
+        var handled = false;
         // Mouse buttons are handled as pointer events.
         if (key is < Key.MouseLeft or > Key.MouseMiddle)
-            Notify(Listener, "", (to, _) => used = to.OnKey(key));
-        return used || (FollowsKeys && Follow(key, repeats));
+            Notify(Listener, "", (listener, _) => handled = listener.OnKey(key));
+        return handled || (FollowsKeys && Navigate(key, repeats));
     }
 
-    private static bool Follow(Key key, bool repeats) => key switch
+    private static bool Navigate(Key key, bool repeats) => key switch
     {
         Key.Tab => GoTo(NextOf(Keyboard.Shift ? -1 : 1)),
         Key.Up => GoTo(NearestTo(Vector2.UnitY)),
@@ -57,8 +57,8 @@ public static partial class Focus
         var all = Canvas.Reachable();
         if (all.Count == 0)
             return null;
-        var at = Node ? all.IndexOf(Node) : -1;
-        return all[at < 0 ? 0 : (at + step + all.Count) % all.Count];
+        var index = Node ? all.IndexOf(Node) : -1;
+        return all[index < 0 ? 0 : (index + step + all.Count) % all.Count];
     }
 
     /// <summary>Finds the nearest node in a direction. Sideways distance counts twice.</summary>
@@ -67,14 +67,14 @@ public static partial class Focus
         if (!Node)
             return NextOf(1);
         var from = Canvas.CenterOf(Node);
-        var (nearest, least) = ((SceneNode?)null, float.PositiveInfinity);
+        var (nearest, minDistance) = ((SceneNode?)null, float.PositiveInfinity);
         foreach (var node in Canvas.Reachable())
         {
-            var way = Canvas.CenterOf(node) - from;
-            var ahead = Vector2.Dot(way, direction);
-            var far = ahead + 2 * (way - ahead * direction).Length();
-            if (ahead > 1 && far < least)
-                (nearest, least) = (node, far);
+            var offset = Canvas.CenterOf(node) - from;
+            var forward = Vector2.Dot(offset, direction);
+            var distance = forward + 2 * (offset - forward * direction).Length();
+            if (forward > 1 && distance < minDistance)
+                (nearest, minDistance) = (node, distance);
         }
         return nearest;
     }

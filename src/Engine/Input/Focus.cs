@@ -42,26 +42,26 @@ public static partial class Focus
             return;
         var before = Listener;
         Node = node;
-        Notify(before, "", static (to, _) => to.OnBlur());
+        Notify(before, "", static (listener, _) => listener.OnBlur());
 
         // The handler may have changed the focus again.
         if (Node != node)
             return;
         Display.Window?.SetTyping(Listener is { WantsText: true });
-        Notify(Listener, "", static (to, _) => to.OnFocus());
+        Notify(Listener, "", static (listener, _) => listener.OnFocus());
     }
 
-    internal static void Type(string text) => Notify(Listener, text, static (to, what) => to.OnText(what));
+    internal static void Type(string text) => Notify(Listener, text, static (listener, text) => listener.OnText(text));
 
-    internal static void Compose(string text) => Notify(Listener, text, static (to, what) => to.OnCompose(what));
+    internal static void Compose(string text) => Notify(Listener, text, static (listener, text) => listener.OnCompose(text));
 
-    private static void Notify(IFocused? listener, string text, Action<IFocused, string> how)
+    private static void Notify(IFocused? listener, string text, Action<IFocused, string> call)
     {
         if (listener is null)
             return;
         try
         {
-            how(listener, text);
+            call(listener, text);
         }
         catch (Exception e)
         {

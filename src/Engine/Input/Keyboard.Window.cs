@@ -9,14 +9,14 @@ public static partial class Keyboard
     internal static void Begin() { }
 
     /// <summary>The label of a key on the player's keyboard layout.</summary>
-    public static string LabelOf(Key place)
+    public static string LabelOf(Key key)
     {
-        var sign = place is >= Key.A and <= Key.Z
-            ? KeyOf(SDL_GetKeyFromScancode(SDL_Scancode.SDL_SCANCODE_A + (place - Key.A), SDL_Keymod.SDL_KMOD_NONE, true))
+        var character = key is >= Key.A and <= Key.Z
+            ? KeyOf(SDL_GetKeyFromScancode(SDL_Scancode.SDL_SCANCODE_A + (key - Key.A), SDL_Keymod.SDL_KMOD_NONE, true))
             : Key.None;
-        if (sign is <= Key.Space or >= Key.Delete)
-            sign = place;
-        return sign == Key.None ? "" : ((char)sign).ToString().ToUpperInvariant();
+        if (character is <= Key.Space or >= Key.Delete)
+            character = key;
+        return character == Key.None ? "" : ((char)character).ToString().ToUpperInvariant();
     }
 
     private static void HandleEvent(in SDL_Event e)
@@ -24,10 +24,10 @@ public static partial class Keyboard
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                Press(KeyOf(e.key.key), PlaceOf(e.key.scancode, e.key.key));
+                Press(KeyOf(e.key.key), PhysicalKeyOf(e.key.scancode, e.key.key));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                Release(PlaceOf(e.key.scancode, e.key.key));
+                Release(PhysicalKeyOf(e.key.scancode, e.key.key));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 Press(KeyOf(e.button.Button));
@@ -44,12 +44,12 @@ public static partial class Keyboard
         }
     }
 
-    private static Key PlaceOf(SDL_Scancode place, SDL_Keycode sign) => place switch
+    private static Key PhysicalKeyOf(SDL_Scancode scancode, SDL_Keycode keycode) => scancode switch
     {
-        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (place - SDL_Scancode.SDL_SCANCODE_A),
-        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (place - SDL_Scancode.SDL_SCANCODE_1),
+        >= SDL_Scancode.SDL_SCANCODE_A and <= SDL_Scancode.SDL_SCANCODE_Z => Key.A + (scancode - SDL_Scancode.SDL_SCANCODE_A),
+        >= SDL_Scancode.SDL_SCANCODE_1 and <= SDL_Scancode.SDL_SCANCODE_9 => Key.Digit1 + (scancode - SDL_Scancode.SDL_SCANCODE_1),
         SDL_Scancode.SDL_SCANCODE_0 => Key.Digit0,
-        _ => KeyOf(sign),
+        _ => KeyOf(keycode),
     };
 
     private static Key KeyOf(SDLButton button) => button switch

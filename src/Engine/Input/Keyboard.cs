@@ -31,20 +31,20 @@ public static partial class Keyboard
     /// <summary>Handles a key press, or a repeated event while the key is held.</summary>
     public static void Press(Key key) => Press(key, key);
 
-    /// <param name="sign">The character on the player's keyboard layout. Used for text input.</param>
-    /// <param name="place">
-    /// The key at this position of an English keyboard. Used for game controls, so that they do not depend on the layout.
+    /// <param name="typedKey">The key on the player's keyboard layout. Used for text input.</param>
+    /// <param name="physicalKey">
+    /// The key at the same position of an English keyboard. Used for game controls, so that they do not depend on the layout.
     /// </param>
-    internal static void Press(Key sign, Key place)
+    internal static void Press(Key typedKey, Key physicalKey)
     {
-        var repeats = Held.Contains(place);
-        var used = Focus.Press(sign, repeats);
+        var repeats = Held.Contains(physicalKey);
+        var handled = Focus.Press(typedKey, repeats);
         if (repeats)
             return;
-        Held.Add(place);
+        Held.Add(physicalKey);
         // Keys that were used for text input or navigation must not control the game.
-        if (!used)
-            PressedThisFrame.Add(place);
+        if (!handled)
+            PressedThisFrame.Add(physicalKey);
     }
 
     public static void Release(Key key) => Held.Remove(key);

@@ -16,7 +16,7 @@ public sealed class Pointer(int id)
 
     public Vector2 PressPosition { get; internal set; }
 
-    /// <summary>The camera that shows the pressed node. If nothing is pressed, the one below the pointer.</summary>
+    /// <summary>The camera that shows the pressed node. If nothing is pressed, the camera that shows the node below the pointer.</summary>
     public Camera? Camera { get; internal set; }
 
     /// <summary>The node below the pointer. Null if there is none.</summary>

@@ -7,7 +7,7 @@ public static partial class Pointers
     static Pointers()
     {
         Display.EventReceived += HandleEvent;
-        Frame.Input += FollowAll;
+        Frame.Input += UpdateAll;
     }
 
     /// <summary>Called at startup to run the static constructor.</summary>

@@ -9,12 +9,12 @@ public static partial class Pointers
     private const double DoubleClickSeconds = 0.3;
 
     private static readonly Vector2 Outside = new(-1);
-    private static readonly List<Pointer> Known = [new(0) { Position = Outside }];
+    private static readonly List<Pointer> All = [new(0) { Position = Outside }];
 
     /// <summary>Restricts which nodes can be touched. All handlers must return true.</summary>
     public static event Predicate<SceneNode>? Filter;
 
-    public static Pointer Mouse => Known[0];
+    public static Pointer Mouse => All[0];
 
     /// <summary>True if the last input was a touch instead of a mouse click.</summary>
     public static bool IsTouched { get; private set; }
@@ -25,7 +25,7 @@ public static partial class Pointers
         get
         {
             var count = 0;
-            foreach (var pointer in Known)
+            foreach (var pointer in All)
                 count += pointer.IsDown ? 1 : 0;
             return count;
         }
@@ -49,11 +49,11 @@ public static partial class Pointers
         if (pointer.IsDown)
             return;
         IsTouched = pointer != Mouse;
-        Follow(pointer);
+        Update(pointer);
         (pointer.Pressed, pointer.Dragged) = (IsClickOnNewObject(pointer) ? null : pointer.Over, null);
         (pointer.IsDown, pointer.IsDragging, pointer.PressPosition) = (true, false, position);
-        Focus.Set(Listener<IFocused>(pointer.Pressed));
-        Notify<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnPress(what));
+        Focus.Set(FindListener<IFocused>(pointer.Pressed));
+        Notify<IPressed>(FindListener<IPressed>(pointer.Pressed), pointer, static (listener, p) => listener.OnPress(p));
     }
 
     public static void Release(Vector2 position, int id = 0)
@@ -62,45 +62,45 @@ public static partial class Pointers
         var pointer = Get(id);
         if (!pointer.IsDown)
             return;
-        Follow(pointer);
+        Update(pointer);
         pointer.IsDown = false;
-        Notify<IPressed>(Listener<IPressed>(pointer.Pressed), pointer, static (to, what) => to.OnRelease(what));
+        Notify<IPressed>(FindListener<IPressed>(pointer.Pressed), pointer, static (listener, p) => listener.OnRelease(p));
 
-        var clicked = Listener<IClicked>(pointer.Pressed);
-        if (clicked && clicked == Listener<IClicked>(pointer.Over) && (!pointer.IsDragging || pointer.Dragged == clicked))
+        var clicked = FindListener<IClicked>(pointer.Pressed);
+        if (clicked && clicked == FindListener<IClicked>(pointer.Over) && (!pointer.IsDragging || pointer.Dragged == clicked))
         {
             (pointer.Clicked, pointer.ClickTime) = (clicked, Clock.RealTime);
-            Notify<IClicked>(clicked, pointer, static (to, what) => to.OnClick(what));
+            Notify<IClicked>(clicked, pointer, static (listener, p) => listener.OnClick(p));
         }
         if (pointer.IsDragging)
         {
-            Notify<IDropped>(Listener<IDropped>(pointer.Over), pointer, static (to, what) => to.OnDrop(what));
-            Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragEnd(what));
+            Notify<IDropped>(FindListener<IDropped>(pointer.Over), pointer, static (listener, p) => listener.OnDrop(p));
+            Notify<IDragged>(pointer.Dragged, pointer, static (listener, p) => listener.OnDragEnd(p));
         }
         (pointer.Pressed, pointer.Dragged, pointer.IsDragging) = (null, null, false);
         // A finger that was lifted is no longer above anything.
         if (id != 0)
-            Touch(pointer, null);
+            SetOver(pointer, null);
     }
 
     public static void Scroll(Vector2 wheel)
     {
-        Follow(Mouse);
+        Update(Mouse);
         Mouse.Wheel = wheel;
-        Notify<IScrolled>(Listener<IScrolled>(Mouse.Over), Mouse, static (to, what) => to.OnWheel(what));
+        Notify<IScrolled>(FindListener<IScrolled>(Mouse.Over), Mouse, static (listener, p) => listener.OnWheel(p));
         Mouse.Wheel = default;
     }
 
     /// <summary>Simulates a click in the center of the node. Returns false if it cannot be clicked.</summary>
     public static bool Click(SceneNode node)
     {
-        if (!Listener<IClicked>(node))
+        if (!FindListener<IClicked>(node))
             return false;
         var pointer = new Pointer(-1) { Camera = Canvas.ScreenCamera, Over = node, Pressed = node };
         pointer.Position = pointer.PressPosition = Canvas.PixelOf(node);
-        Notify<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnPress(what));
-        Notify<IPressed>(Listener<IPressed>(node), pointer, static (to, what) => to.OnRelease(what));
-        Notify<IClicked>(Listener<IClicked>(node), pointer, static (to, what) => to.OnClick(what));
+        Notify<IPressed>(FindListener<IPressed>(node), pointer, static (listener, p) => listener.OnPress(p));
+        Notify<IPressed>(FindListener<IPressed>(node), pointer, static (listener, p) => listener.OnRelease(p));
+        Notify<IClicked>(FindListener<IClicked>(node), pointer, static (listener, p) => listener.OnClick(p));
         return true;
     }
 
@@ -119,37 +119,37 @@ public static partial class Pointers
     {
         var isSecond = Clock.RealTime - pointer.ClickTime < DoubleClickSeconds
             && Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold;
-        var now = Listener<IClicked>(pointer.Over);
-        return isSecond && now && now != pointer.Clicked;
+        var clickable = FindListener<IClicked>(pointer.Over);
+        return isSecond && clickable && clickable != pointer.Clicked;
     }
 
     private static Pointer Get(int id)
     {
-        foreach (var pointer in Known)
+        foreach (var pointer in All)
         {
             if (pointer.Id == id)
                 return pointer;
         }
-        Known.Add(new(id));
-        return Known[^1];
+        All.Add(new(id));
+        return All[^1];
     }
 
     // Every frame, because objects can move below a pointer that does not move.
-    private static void FollowAll()
+    private static void UpdateAll()
     {
-        for (var i = 0; i < Known.Count; i++)
+        for (var i = 0; i < All.Count; i++)
         {
-            if (Known[i].Id == 0 || Known[i].IsDown)
-                Follow(Known[i]);
+            if (All[i].Id == 0 || All[i].IsDown)
+                Update(All[i]);
         }
     }
 
-    private static void Follow(Pointer pointer)
+    private static void Update(Pointer pointer)
     {
         var (touched, camera) = DrawList.FindAt(pointer.Position);
         if (!pointer.IsDown)
             pointer.Camera = camera;
-        Touch(pointer, touched ? touched.SceneNode : null);
+        SetOver(pointer, touched ? touched.SceneNode : null);
         if (pointer.IsDown && pointer.Delta != default)
             Drag(pointer);
         pointer.Delta = default;
@@ -161,38 +161,38 @@ public static partial class Pointers
         {
             if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold)
                 return;
-            pointer.Dragged = Listener<IDragged>(pointer.Pressed);
+            pointer.Dragged = FindListener<IDragged>(pointer.Pressed);
             if (!pointer.Dragged)
                 return;
             pointer.IsDragging = true;
-            Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDragBegin(what));
+            Notify<IDragged>(pointer.Dragged, pointer, static (listener, p) => listener.OnDragBegin(p));
         }
-        Notify<IDragged>(pointer.Dragged, pointer, static (to, what) => to.OnDrag(what));
+        Notify<IDragged>(pointer.Dragged, pointer, static (listener, p) => listener.OnDrag(p));
     }
 
-    private static void Touch(Pointer pointer, SceneNode? now)
+    private static void SetOver(Pointer pointer, SceneNode? over)
     {
-        if (ReferenceEquals(pointer.Over, now))
+        if (ReferenceEquals(pointer.Over, over))
             return;
-        pointer.Over = now;
+        pointer.Over = over;
         var within = pointer.Within;
         for (var i = 0; i < within.Count; i++)
         {
-            var left = within[i];
-            if (now && now.IsBelow(left))
+            var exited = within[i];
+            if (over && over.IsBelow(exited))
                 break;
             within.RemoveAt(i--);
-            Notify<IHovered>(left, pointer, static (to, what) => to.OnExit(what));
+            Notify<IHovered>(exited, pointer, static (listener, p) => listener.OnExit(p));
         }
-        for (var (node, i) = (now, 0); node && !within.Contains(node); node = node.Parent, i++)
+        for (var (node, i) = (over, 0); node && !within.Contains(node); node = node.Parent, i++)
         {
             within.Insert(i, node);
-            Notify<IHovered>(node, pointer, static (to, what) => to.OnEnter(what));
+            Notify<IHovered>(node, pointer, static (listener, p) => listener.OnEnter(p));
         }
     }
 
     /// <summary>Finds the nearest node with an enabled component of this type, going up.</summary>
-    private static SceneNode? Listener<T>(SceneNode? from) where T : class
+    private static SceneNode? FindListener<T>(SceneNode? from) where T : class
     {
         for (var node = from; node; node = node.Parent)
         {
@@ -205,7 +205,7 @@ public static partial class Pointers
         return null;
     }
 
-    private static void Notify<T>(SceneNode? node, Pointer pointer, Action<T, Pointer> how) where T : class
+    private static void Notify<T>(SceneNode? node, Pointer pointer, Action<T, Pointer> call) where T : class
     {
         if (!node)
             return;
@@ -215,7 +215,7 @@ public static partial class Pointers
                 continue;
             try
             {
-                how(listener, pointer);
+                call(listener, pointer);
             }
             catch (Exception e)
             {

@@ -40,7 +40,7 @@ public sealed class UILocalization : Component
         if (_params != null)
             text = string.Format(text, _params);
         if (TagTextReplace && Texts.Language == "Japanese")
-            text = Replace.Aggregate(text, (now, pair) => pair.Src == "" ? now : now.Replace(pair.Src, pair.Des));
+            text = Replace.Aggregate(text, (result, pair) => pair.Src == "" ? result : result.Replace(pair.Src, pair.Des));
         _label.Text = text;
     }
 

@@ -13,8 +13,8 @@ public sealed class UINodeLocalization : Component
             if (info.Language != Texts.Language)
                 SetActive(info, false);
         }
-        if (LanguageNodes.FindLast(info => info.Language == Texts.Language) is { } own)
-            SetActive(own, true);
+        if (LanguageNodes.FindLast(info => info.Language == Texts.Language) is { } current)
+            SetActive(current, true);
     }
 
     protected override void OnCreate()

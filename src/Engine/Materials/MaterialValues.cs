@@ -29,10 +29,10 @@ public sealed class MaterialValues
 
     public void SetVector(string name, Vector4 value)
     {
-        ref var known = ref CollectionsMarshal.GetValueRefOrAddDefault(_numbers, name, out var exists);
-        if (exists && known == value)
+        ref var stored = ref CollectionsMarshal.GetValueRefOrAddDefault(_numbers, name, out var exists);
+        if (exists && stored == value)
             return;
-        known = value;
+        stored = value;
         Version++;
     }
 

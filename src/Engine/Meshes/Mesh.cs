@@ -9,7 +9,7 @@ public sealed class Mesh : EngineObject
     private readonly List<int[]> _triangles = [];
     private readonly List<int[]> _quads = [];
     private Rect? _bounds;
-    private Rect? _reach;
+    private Rect? _uvBounds;
     private Vector2? _textureSize;
 
     public Vector3[] Vertices { get; set => Set(ref field, value); } = [];
@@ -23,13 +23,13 @@ public sealed class Mesh : EngineObject
     public Color[] Colors { get; set; } = [];
 
     /// <summary>Computed from the vertices unless it was set.</summary>
-    public Rect Bounds { get => _bounds ??= Around(Vertices, static v => new(v.X, v.Y)); set => _bounds = value; }
+    public Rect Bounds { get => _bounds ??= BoundsOf(Vertices, static v => new(v.X, v.Y)); set => _bounds = value; }
 
     /// <summary>Submeshes can have different materials.</summary>
     public int SubmeshCount => _triangles.Count;
 
     /// <summary>The part of the texture that is used.</summary>
-    internal Rect UvBounds => _reach ??= Around(Uvs, static uv => uv);
+    internal Rect UvBounds => _uvBounds ??= BoundsOf(Uvs, static uv => uv);
 
     /// <summary>The size of the whole texture at the scale of the first triangle.</summary>
     internal Vector2 TextureSize => _textureSize ??= MeasureTexture();
@@ -77,7 +77,7 @@ public sealed class Mesh : EngineObject
         {
             var corners = triangles.AsSpan(i, 3);
             var next = i + 5 < triangles.Length ? triangles.AsSpan(i + 3, 3) : default;
-            if (Join(corners, next) is { } quad)
+            if (TryJoin(corners, next) is { } quad)
             {
                 quads.AddRange(quad.A, quad.B, quad.C, quad.D);
                 i += 3;
@@ -91,14 +91,14 @@ public sealed class Mesh : EngineObject
     }
 
     // A quad is drawn as the triangles ABC and ACD, so the common edge must be AC.
-    private static (int A, int B, int C, int D)? Join(ReadOnlySpan<int> one, ReadOnlySpan<int> other)
+    private static (int A, int B, int C, int D)? TryJoin(ReadOnlySpan<int> first, ReadOnlySpan<int> second)
     {
-        for (var turn = 0; turn < 3 && !other.IsEmpty; turn++)
+        for (var offset = 0; offset < 3 && !second.IsEmpty; offset++)
         {
-            var (a, b, c) = (one[turn], one[(turn + 1) % 3], one[(turn + 2) % 3]);
-            if (!other.Contains(a) || !other.Contains(c) || other.Contains(b))
+            var (a, b, c) = (first[offset], first[(offset + 1) % 3], first[(offset + 2) % 3]);
+            if (!second.Contains(a) || !second.Contains(c) || second.Contains(b))
                 continue;
-            foreach (var d in other)
+            foreach (var d in second)
             {
                 if (d != a && d != c)
                     return (a, b, c, d);
@@ -112,25 +112,25 @@ public sealed class Mesh : EngineObject
         if (GetTriangles() is not [var a, var b, var c, ..] || Math.Max(a, Math.Max(b, c)) >= Uvs.Length)
             return Bounds.Size;
 
-        var part = Around([Uvs[a], Uvs[b], Uvs[c]], static uv => uv).Size;
-        var size = Around([Vertices[a], Vertices[b], Vertices[c]], static v => new(v.X, v.Y)).Size;
+        var part = BoundsOf([Uvs[a], Uvs[b], Uvs[c]], static uv => uv).Size;
+        var size = BoundsOf([Vertices[a], Vertices[b], Vertices[c]], static v => new(v.X, v.Y)).Size;
         return part is { X: > 0, Y: > 0 } ? size / part : Bounds.Size;
     }
 
-    private static Rect Around<T>(ReadOnlySpan<T> points, Func<T, Vector2> place)
+    private static Rect BoundsOf<T>(ReadOnlySpan<T> points, Func<T, Vector2> toPoint)
     {
         if (points.Length == 0)
             return default;
-        var (min, max) = (place(points[0]), place(points[0]));
+        var (min, max) = (toPoint(points[0]), toPoint(points[0]));
         foreach (var point in points)
-            (min, max) = (Vector2.Min(min, place(point)), Vector2.Max(max, place(point)));
+            (min, max) = (Vector2.Min(min, toPoint(point)), Vector2.Max(max, toPoint(point)));
         return Rectangles.Between(min, max);
     }
 
     private void Set<T>(ref T[] field, T[] value)
     {
         field = value;
-        _bounds = _reach = null;
+        _bounds = _uvBounds = null;
         _textureSize = null;
     }
 

@@ -31,7 +31,7 @@ public sealed class TrailRenderer : Renderer
     {
         get
         {
-            var (min, max) = (Here, Here);
+            var (min, max) = (CurrentPoint, CurrentPoint);
             foreach (var point in _points)
                 (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));
             return Rectangles.Between(min, max).Grow(Width);
@@ -40,7 +40,7 @@ public sealed class TrailRenderer : Renderer
 
     protected override Rect LocalBounds => default;
 
-    private Vector2 Here => new(SceneNode.Position.X, SceneNode.Position.Y);
+    private Vector2 CurrentPoint => new(SceneNode.Position.X, SceneNode.Position.Y);
 
     /// <summary>Removes the trail. Also happens when the node is deactivated.</summary>
     public void Clear()
@@ -53,25 +53,25 @@ public sealed class TrailRenderer : Renderer
 
     private protected override void OnAnimate()
     {
-        var old = 0;
-        while (old < _times.Count && _times[old] < Clock.Time - Time)
-            old++;
-        _points.RemoveRange(0, old);
-        _times.RemoveRange(0, old);
+        var expired = 0;
+        while (expired < _times.Count && _times[expired] < Clock.Time - Time)
+            expired++;
+        _points.RemoveRange(0, expired);
+        _times.RemoveRange(0, expired);
 
         AddPoint();
     }
 
     private void AddPoint()
     {
-        var stays = _points.Count > 0 && _points[^1] == Here
-            || _points.Count > 1 && Vector2.Distance(_points[^2], Here) < Step;
-        if (stays)
+        var isUnmoved = _points.Count > 0 && _points[^1] == CurrentPoint
+            || _points.Count > 1 && Vector2.Distance(_points[^2], CurrentPoint) < Step;
+        if (isUnmoved)
         {
-            (_points[^1], _times[^1]) = (Here, Clock.Time);
+            (_points[^1], _times[^1]) = (CurrentPoint, Clock.Time);
             return;
         }
-        _points.Add(Here);
+        _points.Add(CurrentPoint);
         _times.Add(Clock.Time);
     }
 

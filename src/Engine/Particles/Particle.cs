@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 internal struct Particle
 {
-    public Vector2 Place;
+    public Vector2 Position;
     public Vector2 Velocity;
     public float Age;
     public float Lifetime;
@@ -11,6 +11,6 @@ internal struct Particle
     public float Spin;
 
     /// <summary>Random value from 0 to 1, for interpolation between two values.</summary>
-    public float Share;
+    public float RandomFactor;
     public Color Color;
 }

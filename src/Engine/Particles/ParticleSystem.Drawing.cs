@@ -4,6 +4,7 @@ public sealed partial class ParticleSystem
 {
     // Prepared resolutions differ by this factor.
     private const float SizeStep = 1.4f;
+    // Number of samples of the size curve.
     private const int LifeSteps = 8;
 
     // Sizes below this fraction of the maximum are not prepared, because they are fast to render.
@@ -16,10 +17,10 @@ public sealed partial class ParticleSystem
         {
             var life = particle.Age / particle.Lifetime;
             var size = particle.Size * (SizeOverLife is null ? 1 : SizeOverLife.Evaluate(life));
-            var own = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
-            own.Translation = particle.Place;
+            var local = Matrix3x2.CreateScale(size, size * Stretch) * Matrix3x2.CreateRotation(AngleOf(particle));
+            local.Translation = particle.Position;
             var color = ColorOf(particle, life);
-            var brush = view.At(own * transform, material.Paint(color, Additive));
+            var brush = view.At(local * transform, material.Paint(color, Additive));
             if (ParticleMesh)
                 brush.Mesh(ParticleMesh, 0, material, color, highlight: false);
             else
@@ -48,8 +49,8 @@ public sealed partial class ParticleSystem
 
     private float AngleOf(in Particle particle)
     {
-        var way = particle.Velocity + ExtraVelocity;
-        return Stretch == 1 ? particle.Angle : MathF.Atan2(-way.X, way.Y);
+        var direction = particle.Velocity + ExtraVelocity;
+        return Stretch == 1 ? particle.Angle : MathF.Atan2(-direction.X, direction.Y);
     }
 
     private Color ColorOf(in Particle particle, float life)
@@ -58,7 +59,7 @@ public sealed partial class ParticleSystem
             return particle.Color;
         var color = ColorOverLife.Evaluate(life);
         if (ColorOverLife2 is not null)
-            color = Color.Lerp(color, ColorOverLife2.Evaluate(life), particle.Share);
+            color = Color.Lerp(color, ColorOverLife2.Evaluate(life), particle.RandomFactor);
         return particle.Color * color;
     }
 }

@@ -21,9 +21,9 @@ public sealed partial class ParticleSystem
             Time %= Math.Max(Duration, 0.01f);
             Emit(Burst);
         }
-        _due += Rate * seconds;
-        Emit((int)_due, seconds);
-        _due -= (int)_due;
+        _pendingCount += Rate * seconds;
+        Emit((int)_pendingCount, seconds);
+        _pendingCount -= (int)_pendingCount;
     }
 
     private void Move(float seconds)
@@ -41,16 +41,16 @@ public sealed partial class ParticleSystem
                 continue;
             }
             particle.Velocity += Acceleration * seconds;
-            particle.Place += (particle.Velocity + ExtraVelocity) * seconds;
+            particle.Position += (particle.Velocity + ExtraVelocity) * seconds;
             particle.Angle += particle.Spin * seconds;
-            var reach = new Vector2(particle.Size);
-            (min, max) = (Vector2.Min(min, particle.Place - reach), Vector2.Max(max, particle.Place + reach));
+            var extent = new Vector2(particle.Size);
+            (min, max) = (Vector2.Min(min, particle.Position - extent), Vector2.Max(max, particle.Position + extent));
         }
-        _bounds = _count == 0 ? Here : Rectangles.Between(min, max);
+        _bounds = _count == 0 ? EmitterBounds : Rectangles.Between(min, max);
     }
 
     // Before the first particle exists, the position of the emitter, so that the system becomes visible in time.
-    private Rect Here => InWorld ? new(SceneNode.Position.X, SceneNode.Position.Y, 0, 0) : default;
+    private Rect EmitterBounds => InWorld ? new(SceneNode.Position.X, SceneNode.Position.Y, 0, 0) : default;
 
     /// <param name="spread">
     /// Seconds over which the particles are distributed, instead of emitting all of them at the end of the frame.
@@ -59,12 +59,12 @@ public sealed partial class ParticleSystem
     {
         count = Math.Min(count, MaxCount - _count);
         if (_count + count > _particles.Length)
-            MakeRoom(Math.Clamp(ExpectedCount, _count + count, MaxCount));
+            GrowArray(Math.Clamp(ExpectedCount, _count + count, MaxCount));
         for (var i = 0; i < count; i++)
         {
-            var particle = New();
+            var particle = CreateParticle();
             particle.Age = spread * i / count;
-            particle.Place += particle.Velocity * particle.Age;
+            particle.Position += particle.Velocity * particle.Age;
             _particles[_count++] = particle;
         }
     }
@@ -81,80 +81,80 @@ public sealed partial class ParticleSystem
     }
 
     // The arrays are pooled, because most particle systems are inactive most of the time.
-    private void MakeRoom(int count)
+    private void GrowArray(int count)
     {
         var larger = ArrayPool<Particle>.Shared.Rent(count);
         _particles.AsSpan(0, _count).CopyTo(larger);
-        GiveBack();
+        ReturnArray();
         _particles = larger;
     }
 
-    private void GiveBack()
+    private void ReturnArray()
     {
         if (_particles.Length > 0)
             ArrayPool<Particle>.Shared.Return(_particles);
         _particles = [];
     }
 
-    private Particle New()
+    private Particle CreateParticle()
     {
         var time = Duration > 0 ? Math.Min(Time / Duration, 1) : 0;
-        var (place, way) = Begin();
-        var velocity = way * Draw(StartSpeed);
+        var (position, direction) = ChooseStart();
+        var velocity = direction * Draw(StartSpeed);
         if (InWorld)
         {
             var toWorld = SceneNode.ToWorld.Flat;
-            (place, velocity) = (Vector2.Transform(place, toWorld), Vector2.TransformNormal(velocity, toWorld));
+            (position, velocity) = (Vector2.Transform(position, toWorld), Vector2.TransformNormal(velocity, toWorld));
         }
         return new()
         {
-            Place = place,
+            Position = position,
             Velocity = velocity,
             Lifetime = Draw(StartLifetime),
             Size = Draw(StartSize),
             Angle = float.DegreesToRadians(Draw(StartAngle)),
             Spin = float.DegreesToRadians(Draw(Spin)),
-            Share = Chance(),
+            RandomFactor = RandomFraction(),
             Color = StartColor,
         };
 
-        float Draw(ParticleValue value) => value.Evaluate(time, Chance());
+        float Draw(ParticleValue value) => value.Evaluate(time, RandomFraction());
     }
 
-    private (Vector2 Place, Vector2 Way) Begin()
+    private (Vector2 Position, Vector2 Direction) ChooseStart()
     {
         switch (Shape)
         {
             case EmitterShape.Edge:
-                return (new(Radius * (2 * Chance() - 1), 0), Vector2.UnitY);
+                return (new(Radius * (2 * RandomFraction() - 1), 0), Vector2.UnitY);
             case EmitterShape.Disc:
-                var way = Turned(Chance() * MathF.Tau);
-                return (way * Radius * MathF.Sqrt(Chance()), way);
+                var direction = DirectionOf(RandomFraction() * MathF.Tau);
+                return (direction * Radius * MathF.Sqrt(RandomFraction()), direction);
             case EmitterShape.Box:
-                return (BoxSize * new Vector2(Chance() - 0.5f, Chance() - 0.5f), Vector2.UnitY);
+                return (BoxSize * new Vector2(RandomFraction() - 0.5f, RandomFraction() - 0.5f), Vector2.UnitY);
             case EmitterShape.Mesh when ShapeMesh:
-                return (OnMesh(ShapeMesh), Vector2.UnitY);
+                return (RandomPointOn(ShapeMesh), Vector2.UnitY);
             default:
-                return (Vector2.Zero, Turned(float.DegreesToRadians(Spread) * (2 * Chance() - 1)));
+                return (Vector2.Zero, DirectionOf(float.DegreesToRadians(Spread) * (2 * RandomFraction() - 1)));
         }
     }
 
-    private static Vector2 OnMesh(Mesh mesh)
+    private static Vector2 RandomPointOn(Mesh mesh)
     {
         var corners = mesh.GetTriangles();
         if (corners.Length < 3)
             return default;
         var first = Random.Shared.Next(corners.Length / 3) * 3;
         var (a, b, c) = (mesh.Vertices[corners[first]], mesh.Vertices[corners[first + 1]], mesh.Vertices[corners[first + 2]]);
-        var (u, v) = (Chance(), Chance());
+        var (u, v) = (RandomFraction(), RandomFraction());
         if (u + v > 1)
             (u, v) = (1 - u, 1 - v);
-        var place = a + (b - a) * u + (c - a) * v;
-        return new(place.X, place.Y);
+        var position = a + (b - a) * u + (c - a) * v;
+        return new(position.X, position.Y);
     }
 
     // Must not use the simulation's random numbers, because particles are only visual.
-    private static float Chance() => Random.Shared.NextSingle();
+    private static float RandomFraction() => Random.Shared.NextSingle();
 
-    private static Vector2 Turned(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));
+    private static Vector2 DirectionOf(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));
 }

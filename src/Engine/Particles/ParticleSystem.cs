@@ -8,7 +8,8 @@ public sealed partial class ParticleSystem : Renderer
 
     private Particle[] _particles = [];
     private int _count;
-    private float _due;
+    // Particles that the emission rate has produced, but that were not created yet. Fractions are kept for the next frame.
+    private float _pendingCount;
     private Rect _bounds;
 
     /// <summary>Duration of the emission in seconds. If the system loops, the length of one loop.</summary>
@@ -108,7 +109,7 @@ public sealed partial class ParticleSystem : Renderer
     public void Stop(bool letEnd = false)
     {
         IsPlaying = false;
-        (Time, _due) = (0, 0);
+        (Time, _pendingCount) = (0, 0);
         if (!letEnd)
             _count = 0;
     }
@@ -119,8 +120,8 @@ public sealed partial class ParticleSystem : Renderer
         if (restart)
             Stop();
         Play();
-        for (var rest = seconds; rest > 0; rest -= MaxStep)
-            Advance(Math.Min(rest, MaxStep));
+        for (var remaining = seconds; remaining > 0; remaining -= MaxStep)
+            Advance(Math.Min(remaining, MaxStep));
         if (!withChildren)
             return;
         foreach (var system in SceneNode.GetAllBelow<ParticleSystem>())
@@ -139,7 +140,7 @@ public sealed partial class ParticleSystem : Renderer
     protected override void OnDisable()
     {
         Stop();
-        GiveBack();
+        ReturnArray();
     }
 
     private protected override void OnAnimate()

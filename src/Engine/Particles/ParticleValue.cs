@@ -11,8 +11,8 @@ public readonly record struct ParticleValue(
     public static implicit operator ParticleValue(float value) => new(value, value);
 
     /// <param name="time">Progress of the emitter, from 0 to 1.</param>
-    /// <param name="share">Random number from 0 to 1, for interpolation between the lower and the upper value.</param>
-    public float Evaluate(float time, float share) => LowCurve is null || HighCurve is null
-        ? float.Lerp(Low, High, share)
-        : float.Lerp(LowCurve.Evaluate(time), HighCurve.Evaluate(time), share);
+    /// <param name="random">Random number from 0 to 1, for interpolation between the lower and the upper value.</param>
+    public float Evaluate(float time, float random) => LowCurve is null || HighCurve is null
+        ? float.Lerp(Low, High, random)
+        : float.Lerp(LowCurve.Evaluate(time), HighCurve.Evaluate(time), random);
 }

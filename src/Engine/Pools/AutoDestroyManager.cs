@@ -13,7 +13,7 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
             return;
 
         var info = new GoDestroyInfo(go, Clock.Time + delay, GameObjectPool.UseIdOf(go));
-        _destroyRingBuffer.Insert(PlaceFor(info.Time), info);
+        _destroyRingBuffer.Insert(IndexFor(info.Time), info);
     }
 
     protected override void OnLateUpdate()
@@ -30,7 +30,7 @@ public sealed class AutoDestroyManager : MonoSingleton<AutoDestroyManager>
     }
 
     /// <summary>The index after all entries with the same or an earlier time.</summary>
-    private int PlaceFor(double time)
+    private int IndexFor(double time)
     {
         var (low, high) = (0, _destroyRingBuffer.Count);
         while (low < high)

@@ -73,17 +73,17 @@ public sealed class Camera : Component
             return;
         foreach (var renderer in node.GetAllBelow<Renderer>(inactive: true))
             renderer.Prepare(renderer.SortingLayer < SortingLayers.OverWorld ? WorldView(window.Batch) : View(window.Batch));
-        window.Batch.Forget();
+        window.Batch.Discard();
     }
 
     /// <summary>True if the game world is rendered at half the window's resolution.</summary>
-    internal bool IsCoarse => Display.HalvesWorldResolution && !Display.PaintsOnlyChanges
+    internal bool IsHalfResolution => Display.HalvesWorldResolution && !Display.PaintsOnlyChanges
         && Clear == CameraClear.All && !Target && PixelSize.Y >= LargeHeight;
 
     internal View View(Batch batch) => new(batch, ToPixels, Area);
 
     /// <summary>The view for the game world, which may have a lower resolution than the texts above it.</summary>
-    internal View WorldView(Batch batch) => IsCoarse ? new(batch, ToPixels * Matrix3x2.CreateScale(0.5f), Area) : View(batch);
+    internal View WorldView(Batch batch) => IsHalfResolution ? new(batch, ToPixels * Matrix3x2.CreateScale(0.5f), Area) : View(batch);
 
     internal Matrix3x2 ToPixels
     {
@@ -94,5 +94,5 @@ public sealed class Camera : Component
         }
     }
 
-    private protected override void Join() => DrawList.Add(this);
+    private protected override void Register() => DrawList.Add(this);
 }

@@ -4,8 +4,8 @@ namespace Skirmish.Engine;
 
 internal static partial class DrawList
 {
-    private static readonly List<SceneNode> Seen = [];
-    private static Target? _coarse;
+    private static readonly List<SceneNode> VisibleNodes = [];
+    private static Target? _halfResolution;
 
     // Copies the count, because handlers may show, hide or destroy objects. New objects are considered in the next frame.
     private static void UpdateVisibility()
@@ -16,14 +16,14 @@ internal static partial class DrawList
             for (var i = 0; i < count; i++)
             {
                 var renderer = Entries[i].Renderer;
-                if (renderer.IsOn && Sees(mask, area, renderer) && renderer.SceneNode.See(Clock.Frame))
-                    Seen.Add(renderer.SceneNode);
+                if (renderer.IsOn && IsVisible(mask, area, renderer) && renderer.SceneNode.MarkSeen(Clock.Frame))
+                    VisibleNodes.Add(renderer.SceneNode);
             }
         }
-        for (var i = Seen.Count - 1; i >= 0; i--)
+        for (var i = VisibleNodes.Count - 1; i >= 0; i--)
         {
-            if (Seen[i].HideIfUnseen(Clock.Frame))
-                Seen.RemoveAt(i);
+            if (VisibleNodes[i].HideIfUnseen(Clock.Frame))
+                VisibleNodes.RemoveAt(i);
         }
     }
 
@@ -33,18 +33,18 @@ internal static partial class DrawList
         window.Batch.Begin(null, window.Width, window.Height, Color.Black);
         foreach (var camera in Cameras)
         {
-            var wipes = camera.Clear == CameraClear.All;
-            if (wipes || camera.Target != target)
+            var clears = camera.Clear == CameraClear.All;
+            if (clears || camera.Target != target)
             {
                 window.Batch.End();
                 target = camera.Target;
                 var size = camera.PixelSize;
-                window.Batch.Begin(target, (int)size.X, (int)size.Y, wipes ? camera.Background : null);
+                window.Batch.Begin(target, (int)size.X, (int)size.Y, clears ? camera.Background : null);
             }
-            var sharp = CollectionsMarshal.AsSpan(Entries);
-            if (camera.IsCoarse)
-                sharp = sharp[DrawCoarse(window, camera)..];
-            Draw(sharp, camera.Mask, camera.View(window.Batch));
+            var remaining = CollectionsMarshal.AsSpan(Entries);
+            if (camera.IsHalfResolution)
+                remaining = remaining[DrawAtHalfResolution(window, camera)..];
+            Draw(remaining, camera.Mask, camera.View(window.Batch));
         }
         window.Batch.End();
     }
@@ -52,19 +52,20 @@ internal static partial class DrawList
     /// <summary>
     /// Draws the game world at a lower resolution, and scales it up. Returns the number of entries that were drawn.
     /// </summary>
-    private static int DrawCoarse(Window window, Camera camera)
+    private static int DrawAtHalfResolution(Window window, Camera camera)
     {
-        var world = Entries.FindIndex(static entry => entry.Renderer.SortingLayer >= SortingLayers.OverWorld);
-        if (world < 0)
-            world = Entries.Count;
+        var worldCount = Entries.FindIndex(static entry => entry.Renderer.SortingLayer >= SortingLayers.OverWorld);
+        if (worldCount < 0)
+            worldCount = Entries.Count;
 
-        Target.Resize(ref _coarse, (window.Width + 1) / 2, (window.Height + 1) / 2);
-        window.Batch.Begin(_coarse, _coarse.Width, _coarse.Height, camera.Background);
-        Draw(CollectionsMarshal.AsSpan(Entries)[..world], camera.Mask, camera.WorldView(window.Batch));
+        Target.Resize(ref _halfResolution, (window.Width + 1) / 2, (window.Height + 1) / 2);
+        window.Batch.Begin(_halfResolution, _halfResolution.Width, _halfResolution.Height, camera.Background);
+        Draw(CollectionsMarshal.AsSpan(Entries)[..worldCount], camera.Mask, camera.WorldView(window.Batch));
         window.Batch.End();
         window.Batch.Begin(null, window.Width, window.Height, null);
-        new Brush(window.Batch, Matrix3x2.CreateScale(2), Paint.White).Picture(_coarse, new(0, 0, _coarse.Width, _coarse.Height), Brush.Whole);
-        return world;
+        var box = new Rect(0, 0, _halfResolution.Width, _halfResolution.Height);
+        new Brush(window.Batch, Matrix3x2.CreateScale(2), Paint.White).Picture(_halfResolution, box, Brush.Whole);
+        return worldCount;
     }
 
     /// <summary>Draws everything that a camera sees to its render target.</summary>
@@ -81,7 +82,7 @@ internal static partial class DrawList
     {
         foreach (ref readonly var entry in entries)
         {
-            if (!Sees(mask, view.Area, entry.Renderer))
+            if (!IsVisible(mask, view.Area, entry.Renderer))
                 continue;
             try
             {
@@ -94,6 +95,6 @@ internal static partial class DrawList
         }
     }
 
-    private static bool Sees(uint mask, in Rect area, Renderer renderer) =>
+    private static bool IsVisible(uint mask, in Rect area, Renderer renderer) =>
         (mask & 1u << renderer.SceneNode.Layer) != 0 && renderer.Bounds.Meets(area);
 }

@@ -40,5 +40,5 @@ public abstract class Renderer : MaterialComponent
     /// </summary>
     internal virtual void Prepare(in View view) => Draw(view);
 
-    private protected override void Join() => DrawList.Add(this);
+    private protected override void Register() => DrawList.Add(this);
 }

@@ -15,7 +15,7 @@ public static class SortingLayers
     internal static readonly int OverWorld = ValueOf("ForeGround");
 
     /// <summary>Returns 0 for an unknown name.</summary>
-    public static int ValueOf(string name) => Math.Max(Array.IndexOf(Names, name), -1) is var at and >= 0 ? at - Default : 0;
+    public static int ValueOf(string name) => Math.Max(Array.IndexOf(Names, name), -1) is var index and >= 0 ? index - Default : 0;
 
     public static string NameOf(int value) => Names[Math.Clamp(value + Default, 0, Names.Length - 1)];
 }

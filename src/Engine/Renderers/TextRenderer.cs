@@ -57,8 +57,8 @@ public sealed class TextRenderer : Renderer, ILabel
     internal override void Prepare(in View view)
     {
         var brush = view.At(SceneNode.ToWorld.Flat, default);
-        brush.Digits(Style);
+        brush.PrepareDigits(Style);
         if (Outline > 0)
-            brush.Digits(Style, Outline);
+            brush.PrepareDigits(Style, Outline);
     }
 }

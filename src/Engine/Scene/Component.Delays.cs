@@ -33,5 +33,5 @@ public abstract partial class Component
 
     public bool IsDelayed(Action method) => _delays?.Exists(call => call.Method == method) ?? false;
 
-    internal void Forget(TimedCall call) => _delays!.Remove(call);
+    internal void RemoveDelay(TimedCall call) => _delays!.Remove(call);
 }

@@ -137,12 +137,12 @@ public abstract partial class Component : EngineObject
             return;
         IsOn = true;
         Frame.AddUpdates(this);
-        Join();
+        Register();
         Call(Hook.Enable);
     }
 
     /// <summary>Registers the component in the engine's own lists. Called whenever it becomes enabled.</summary>
-    private protected virtual void Join() { }
+    private protected virtual void Register() { }
 
     internal void SwitchOff()
     {
@@ -167,6 +167,6 @@ public abstract partial class Component : EngineObject
         CancelDelays();
         if (_created)
             Call(Hook.Destroy);
-        SceneNode.Forget(this);
+        SceneNode.RemoveComponent(this);
     }
 }

@@ -11,7 +11,7 @@ public static unsafe class FrameLimiter
 {
     private const int LowPowerIntervalMs = 100;
 
-    private static long _due;
+    private static long _nextFrameTime;
     private static long _awakeUntil;
 
     /// <summary>Frames per second.</summary>
@@ -59,14 +59,14 @@ public static unsafe class FrameLimiter
             return;
         }
 
-        _due += length;
-        var early = _due - now;
+        _nextFrameTime += length;
+        var early = _nextFrameTime - now;
 
         // With vertical synchronization, the monitor's rate differs slightly from the nominal one, so only frames that are much too
         // early are delayed.
         var slack = RefreshesPerFrame > 0 ? length / (2 * RefreshesPerFrame) : 0;
         if (Math.Abs(early) > length || (RefreshesPerFrame > 0 && early <= slack))
-            _due = now;
+            _nextFrameTime = now;
         else if (early > 0)
             SDL_DelayPrecise((ulong)(early * (1e9 / Stopwatch.Frequency)));
     }

@@ -4,7 +4,7 @@ namespace Skirmish.Engine;
 public static class Guard
 {
     /// <summary>Runs the action. Exceptions are logged, together with the object.</summary>
-    public static void Run(Action action, EngineObject? at = null)
+    public static void Run(Action action, EngineObject? owner = null)
     {
         try
         {
@@ -12,7 +12,7 @@ public static class Guard
         }
         catch (Exception e)
         {
-            Report(e, at ? at : action.Target as EngineObject);
+            Report(e, owner ? owner : action.Target as EngineObject);
         }
     }
 
@@ -25,14 +25,14 @@ public static class Guard
             Run(handler);
     }
 
-    public static void Report(Exception e, EngineObject? at)
+    public static void Report(Exception e, EngineObject? owner)
     {
-        var place = at switch
+        var location = owner switch
         {
             Component { SceneNode: not null } c => $"{c.GetType().Name} on {c.SceneNode.Path}",
             SceneNode n => n.Path,
             _ => "the frame",
         };
-        Log.Exception(e, place);
+        Log.Exception(e, location);
     }
 }

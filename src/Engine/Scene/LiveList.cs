@@ -51,7 +51,7 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
     /// Restarts the enumeration after each change, so that no item is missed. The caller must skip items that were already
     /// processed.
     /// </summary>
-    internal Enumerator Again => new(this, true);
+    internal Enumerator Restarting => new(this, true);
 
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
@@ -59,11 +59,12 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
     public struct Enumerator : IEnumerator<T>
     {
         private readonly LiveList<T> _list;
-        private readonly bool _again;
+        private readonly bool _restarts;
         private int _version, _count, _index = -1;
         private T? _current;
 
-        internal Enumerator(LiveList<T> list, bool again) => (_list, _again, _version, _count) = (list, again, list._version, list.Count);
+        internal Enumerator(LiveList<T> list, bool restarts) =>
+            (_list, _restarts, _version, _count) = (list, restarts, list._version, list.Count);
 
         public Enumerator GetEnumerator() => this;
 
@@ -74,14 +75,14 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
         public bool MoveNext()
         {
             if (_version != _list._version)
-                FindPlace();
+                UpdateIndex();
             _current = ++_index < _list.Count ? _list[_index] : null;
             return _current != null;
         }
 
-        private void FindPlace()
+        private void UpdateIndex()
         {
-            if (_again)
+            if (_restarts)
                 _index = -1;
             else if (_index >= 0)
                 _index = Math.Min(LastIndex(), _list.Count - 1);
@@ -93,10 +94,10 @@ public sealed class LiveList<T> : IReadOnlyList<T> where T : class
         /// </summary>
         private readonly int LastIndex()
         {
-            var at = _list.IndexOf(_current!);
-            if (at >= 0 && _list.Count != _count)
-                return at;
-            return at >= 0 && at <= _index ? _index : _index - 1;
+            var index = _list.IndexOf(_current!);
+            if (index >= 0 && _list.Count != _count)
+                return index;
+            return index >= 0 && index <= _index ? _index : _index - 1;
         }
 
         public void Reset() => _index = -1;

@@ -35,10 +35,10 @@ public sealed partial class SceneNode
 
     private void Refresh()
     {
-        var above = Parent ? Parent._state : _template ? ActivationState.Asleep : ActivationState.Awake;
-        if (!ActiveSelf || above == ActivationState.Asleep)
+        var parentState = Parent ? Parent._state : _template ? ActivationState.Asleep : ActivationState.Awake;
+        if (!ActiveSelf || parentState == ActivationState.Asleep)
             Sleep();
-        else if (above == ActivationState.Awake)
+        else if (parentState == ActivationState.Awake)
             EnableAll();
         // Otherwise the parent is being activated, and will activate this node.
     }
@@ -49,13 +49,13 @@ public sealed partial class SceneNode
             return;
 
         _state = ActivationState.Created;
-        foreach (var component in _components.Again)
+        foreach (var component in _components.Restarting)
         {
             component.CreateOnce();
             if (_state != ActivationState.Created)
                 return;
         }
-        foreach (var child in _children.Again)
+        foreach (var child in _children.Restarting)
         {
             child.CreateAll();
             if (_state != ActivationState.Created)
@@ -70,13 +70,13 @@ public sealed partial class SceneNode
             return;
 
         _state = ActivationState.Awake;
-        foreach (var component in _components.Again)
+        foreach (var component in _components.Restarting)
         {
             component.SwitchOn();
             if (!Awake)
                 return;
         }
-        foreach (var child in _children.Again)
+        foreach (var child in _children.Restarting)
         {
             child.EnableAll();
             if (!Awake)
@@ -90,14 +90,14 @@ public sealed partial class SceneNode
             return;
 
         _state = ActivationState.Asleep;
-        foreach (var component in _components.Again)
+        foreach (var component in _components.Restarting)
         {
             component.SwitchOff();
             component.StopRoutines();
             if (_state != ActivationState.Asleep)
                 return;
         }
-        foreach (var child in _children.Again)
+        foreach (var child in _children.Restarting)
         {
             child.Sleep();
             if (_state != ActivationState.Asleep)

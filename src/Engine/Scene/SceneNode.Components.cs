@@ -12,7 +12,7 @@ public sealed partial class SceneNode
 
     private Component Add(Component component)
     {
-        Take(component);
+        AttachComponent(component);
         if (component is Rectangle rectangle)
             rectangle.Fit();
         if (_state != ActivationState.Asleep)
@@ -21,7 +21,7 @@ public sealed partial class SceneNode
         return component;
     }
 
-    private void Take(Component component)
+    private void AttachComponent(Component component)
     {
         component.SceneNode = this;
         _components.Add(component);
@@ -29,7 +29,7 @@ public sealed partial class SceneNode
             Rectangle = rectangle;
     }
 
-    internal void Forget(Component component)
+    internal void RemoveComponent(Component component)
     {
         if (!IsBeingDestroyed)
             _components.Remove(component);
@@ -72,8 +72,8 @@ public sealed partial class SceneNode
     /// <summary>The first component in this node and its children, depth first.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
-        if (Get<T>() is { } own)
-            return own;
+        if (Get<T>() is { } ownComponent)
+            return ownComponent;
         foreach (var child in _children)
         {
             if ((inactive || child.ActiveSelf) && child.GetBelow<T>(inactive) is { } found)

@@ -41,9 +41,9 @@ public sealed partial class SceneNode
         copier.Add(this, copy);
         foreach (var component in _components)
         {
-            var twin = (Component)Activator.CreateInstance(component.GetType())!;
-            copy.Take(twin);
-            copier.Add(component, twin);
+            var componentCopy = (Component)Activator.CreateInstance(component.GetType())!;
+            copy.AttachComponent(componentCopy);
+            copier.Add(component, componentCopy);
         }
         foreach (var child in _children)
             child.CopyTree(copier, false).Attach(copy);

@@ -7,7 +7,7 @@ public sealed partial class SceneNode
     // A cache of all nodes by name, because tutorials search for nodes in every frame. Each entry contains the index of the next node
     // with the same name. Cleared when the tree changes.
     private static readonly List<(SceneNode Node, int Next)> NodesByName = [];
-    private static readonly Dictionary<string, (int First, int Last)> Named = [];
+    private static readonly Dictionary<string, (int First, int Last)> NameRanges = [];
 
     /// <summary>
     /// Finds the first active node with this name in the scene, in the order of the tree. "A/B/C" is a path that can start at any
@@ -18,39 +18,40 @@ public sealed partial class SceneNode
         if (NodesByName.Count == 0)
             IndexNames(TopLevel);
 
-        var first = Split(path, out var rest);
-        if (!Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(first, out var same))
+        var first = Split(path, out var remaining);
+        if (!NameRanges.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(first, out var range))
             return null;
-        for (var place = same.First; ; place = NodesByName[place].Next)
+        for (var index = range.First; ; index = NodesByName[index].Next)
         {
-            if (NodesByName[place].Node is { Active: true } node && node.Follow(rest, inactive: false) is { } end)
-                return end;
-            if (place == same.Last)
+            if (NodesByName[index].Node is { Active: true } node && node.FindDescendant(remaining, inactive: false) is { } found)
+                return found;
+            if (index == range.Last)
                 return null;
         }
     }
 
     /// <summary>Finds a child by its name, or a descendant by a path like "A/B/C". Includes inactive nodes.</summary>
-    public SceneNode? Child(string path) => Follow(path, inactive: true);
+    public SceneNode? Child(string path) => FindDescendant(path, inactive: true);
 
-    private SceneNode? Follow(ReadOnlySpan<char> path, bool inactive)
+    private SceneNode? FindDescendant(ReadOnlySpan<char> path, bool inactive)
     {
         if (path.IsEmpty)
             return this;
 
-        var first = Split(path, out var rest);
+        var first = Split(path, out var remaining);
         foreach (var child in _children)
         {
-            if ((inactive || child.ActiveSelf) && first.SequenceEqual(child.ObjectName) && child.Follow(rest, inactive) is { } end)
-                return end;
+            if ((inactive || child.ActiveSelf) && first.SequenceEqual(child.ObjectName)
+                && child.FindDescendant(remaining, inactive) is { } found)
+                return found;
         }
         return null;
     }
 
-    private static ReadOnlySpan<char> Split(ReadOnlySpan<char> path, out ReadOnlySpan<char> rest)
+    private static ReadOnlySpan<char> Split(ReadOnlySpan<char> path, out ReadOnlySpan<char> remaining)
     {
         var slash = path.IndexOf('/');
-        rest = slash < 0 ? default : path[(slash + 1)..];
+        remaining = slash < 0 ? default : path[(slash + 1)..];
         return slash < 0 ? path : path[..slash];
     }
 
@@ -58,13 +59,13 @@ public sealed partial class SceneNode
     {
         foreach (var node in nodes)
         {
-            var place = NodesByName.Count;
-            if (!Named.TryGetValue(node.ObjectName, out var same))
-                same.First = place;
+            var index = NodesByName.Count;
+            if (!NameRanges.TryGetValue(node.ObjectName, out var range))
+                range.First = index;
             else
-                CollectionsMarshal.AsSpan(NodesByName)[same.Last].Next = place;
+                CollectionsMarshal.AsSpan(NodesByName)[range.Last].Next = index;
             NodesByName.Add((node, 0));
-            Named[node.ObjectName] = (same.First, place);
+            NameRanges[node.ObjectName] = (range.First, index);
             IndexNames(node._children);
         }
     }
@@ -73,6 +74,6 @@ public sealed partial class SceneNode
     private static void ClearNameIndex()
     {
         NodesByName.Clear();
-        Named.Clear();
+        NameRanges.Clear();
     }
 }

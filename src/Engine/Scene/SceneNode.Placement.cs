@@ -21,12 +21,12 @@ public sealed partial class SceneNode
         }
     }
 
-    public Vector3 LocalPosition { get; set => Place(ref field, value); }
+    public Vector3 LocalPosition { get; set => SetTransform(ref field, value); }
 
-    public Quaternion LocalRotation { get; set => Place(ref field, value); } = Quaternion.Identity;
+    public Quaternion LocalRotation { get; set => SetTransform(ref field, value); } = Quaternion.Identity;
 
     /// <summary>A negative scale mirrors the node.</summary>
-    public Vector3 LocalScale { get; set => Place(ref field, value); } = Vector3.One;
+    public Vector3 LocalScale { get; set => SetTransform(ref field, value); } = Vector3.One;
 
     /// <summary>The rotation around the z axis in degrees, counterclockwise, from 0 to 360.</summary>
     public float LocalAngle
@@ -90,17 +90,19 @@ public sealed partial class SceneNode
         Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X) - MathF.PI / 2);
 
     // If the parent's scale is 0, the world scale cannot be changed, so the current local scale is kept.
-    private Vector3 Divide(Vector3 size, Vector3 by) => new(
-        by.X == 0 ? LocalScale.X : size.X / by.X, by.Y == 0 ? LocalScale.Y : size.Y / by.Y, by.Z == 0 ? LocalScale.Z : size.Z / by.Z);
+    private Vector3 Divide(Vector3 size, Vector3 divisor) => new(
+        divisor.X == 0 ? LocalScale.X : size.X / divisor.X,
+        divisor.Y == 0 ? LocalScale.Y : size.Y / divisor.Y,
+        divisor.Z == 0 ? LocalScale.Z : size.Z / divisor.Z);
 
     // Mirrored parents reverse the direction of a rotation.
-    private static Quaternion Mirrored(Quaternion turn, Vector3 scale)
+    private static Quaternion Mirrored(Quaternion rotation, Vector3 scale)
     {
         float x = scale.X < 0 ? -1 : 1, y = scale.Y < 0 ? -1 : 1, z = scale.Z < 0 ? -1 : 1;
-        return new(turn.X * y * z, turn.Y * x * z, turn.Z * x * y, turn.W);
+        return new(rotation.X * y * z, rotation.Y * x * z, rotation.Z * x * y, rotation.W);
     }
 
-    private void Place<T>(ref T field, T value) where T : struct, IEquatable<T>
+    private void SetTransform<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
         if (field.Equals(value))
             return;

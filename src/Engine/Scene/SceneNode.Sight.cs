@@ -10,7 +10,7 @@ public sealed partial class SceneNode
     /// <summary>
     /// Raises the visibility events, once per frame for all cameras. Returns true if the node has just become visible.
     /// </summary>
-    internal bool See(int frame)
+    internal bool MarkSeen(int frame)
     {
         if (_lastSeen == frame)
             return false;

@@ -128,9 +128,9 @@ public sealed partial class SceneNode : EngineObject
     private protected override void FreeResources()
     {
         Sleep();
-        foreach (var component in _components.Again)
+        foreach (var component in _components.Restarting)
             DestroyNow(component);
-        foreach (var child in _children.Again)
+        foreach (var child in _children.Restarting)
             DestroyNow(child);
         if (Parent is null or { IsBeingDestroyed: false })
             Siblings.Remove(this);

@@ -10,7 +10,7 @@ internal sealed class TimedCall
     private readonly Component _owner;
     private readonly float? _every;
     private double _due;
-    private bool _over;
+    private bool _ended;
 
     private TimedCall(Component owner, Action method, float after, float? every) =>
         (_owner, Method, _due, _every) = (owner, method, Clock.Time + after, every);
@@ -39,15 +39,15 @@ internal sealed class TimedCall
 
     public void Cancel()
     {
-        _over = true;
-        _owner.Forget(this);
+        _ended = true;
+        _owner.RemoveDelay(this);
     }
 
     private void Enqueue() => Waiting.Enqueue(this, (_due, _lastOrder++));
 
     private void Run()
     {
-        if (_over)
+        if (_ended)
             return;
         if (_every is { } interval)
         {

@@ -104,8 +104,8 @@ public sealed class AnimationState(SkeletonData data)
         {
             if (entry is null)
                 continue;
-            entry.Before?.Animation.Apply(skeleton, entry.Before.PoseTime, 1);
-            entry.Animation.Apply(skeleton, entry.PoseTime, entry.Share);
+            entry.Previous?.Animation.Apply(skeleton, entry.Previous.PoseTime, 1);
+            entry.Animation.Apply(skeleton, entry.PoseTime, entry.MixWeight);
             entry.AppliedTime = entry.Time;
         }
     }
@@ -123,17 +123,17 @@ public sealed class AnimationState(SkeletonData data)
     {
         foreach (var entry in _entries)
         {
-            if (entry.IsOver && !IsMixedOut(entry))
+            if (entry.CanBeReused && !IsFadingOut(entry))
                 return entry;
         }
         return null;
     }
 
-    private bool IsMixedOut(TrackEntry entry)
+    private bool IsFadingOut(TrackEntry entry)
     {
         foreach (var current in _tracks)
         {
-            if (current?.Before == entry)
+            if (current?.Previous == entry)
                 return true;
         }
         return false;
@@ -149,7 +149,7 @@ public sealed class AnimationState(SkeletonData data)
         }
 
         entry.Time += seconds;
-        entry.MixIn(seconds);
+        entry.AdvanceMix(seconds);
         if (entry.Next is { } next && entry.Time >= next.Delay)
         {
             entry.Next = null;
@@ -166,9 +166,9 @@ public sealed class AnimationState(SkeletonData data)
         // Animations that are started by handlers of the end event are replaced immediately.
         if (_tracks[entry.Track] is { } old)
         {
-            entry.MixWith(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
+            entry.StartMix(old, data.MixOf(old.Animation.Name, entry.Animation.Name));
             RaiseEnd(old);
-            _tracks[entry.Track]?.Leave();
+            _tracks[entry.Track]?.MarkEnded();
         }
         _tracks[entry.Track] = entry;
         _changed = true;
@@ -179,7 +179,7 @@ public sealed class AnimationState(SkeletonData data)
     {
         if (entry.Ended)
             return;
-        entry.Leave();
+        entry.MarkEnded();
         entry.RaiseEnd();
         End?.Invoke(entry);
     }
@@ -192,14 +192,14 @@ public sealed class AnimationState(SkeletonData data)
             return;
 
         var loops = entry.Loop && entry.EndTime > 0;
-        var lastRound = loops ? (int)(to / entry.EndTime) : 0;
-        for (var round = loops ? (int)(Math.Max(from, 0) / entry.EndTime) : 0; round <= lastRound; round++)
+        var lastIteration = loops ? (int)(to / entry.EndTime) : 0;
+        for (var iteration = loops ? (int)(Math.Max(from, 0) / entry.EndTime) : 0; iteration <= lastIteration; iteration++)
         {
-            foreach (var mark in entry.Animation.Events)
+            foreach (var animationEvent in entry.Animation.Events)
             {
-                var time = mark.Time + round * entry.EndTime;
+                var time = animationEvent.Time + iteration * entry.EndTime;
                 if (time > from && time <= to && _tracks[entry.Track] == entry)
-                    Event?.Invoke(entry, mark.Name);
+                    Event?.Invoke(entry, animationEvent.Name);
             }
         }
     }

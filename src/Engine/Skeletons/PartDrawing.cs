@@ -15,14 +15,14 @@ internal sealed class PartDrawing
     // Transparent border for antialiasing, because parts are rotated.
     private const int Margin = 2;
 
-    private readonly List<(SKPath Path, SKColor Color, float Pen)> _shapes = [];
+    private readonly List<(SKPath Path, SKColor Color, float LineWidth)> _shapes = [];
 
     public PartDrawing(JsonElement shapes, Func<string, Color> colors)
     {
         foreach (var shape in shapes.EnumerateArray())
         {
-            var pen = shape.GetArrayLength() > 2 ? shape[2].GetSingle() : 0;
-            _shapes.Add((PathOf(shape[1]), colors(shape[0].GetString()!).ToSkia(), pen));
+            var lineWidth = shape.GetArrayLength() > 2 ? shape[2].GetSingle() : 0;
+            _shapes.Add((PathOf(shape[1]), colors(shape[0].GetString()!).ToSkia(), lineWidth));
         }
     }
 
@@ -30,16 +30,16 @@ internal sealed class PartDrawing
     public RegionAttachment ToPart(string name, Vector2 offset, float angle, float edge)
     {
         var box = Bounds(edge / UnitsPerPixel);
-        var middle = new Vector2(box.MidX, box.MidY) * UnitsPerPixel;
+        var center = new Vector2(box.MidX, box.MidY) * UnitsPerPixel;
         var transform = Matrix3x2.CreateRotation(float.DegreesToRadians(angle)) * Matrix3x2.CreateTranslation(offset);
         return new(
             name, Record(name, box, (shape, paint) => paint.Color = shape.Color), Color.White,
-            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(middle, transform), angle)
+            new Vector2(box.Width, box.Height) * UnitsPerPixel, Vector2.Transform(center, transform), angle)
         {
             Outline = Record($"{name} edge", box, (shape, paint) =>
             {
                 paint.StrokeWidth += 2 * edge / UnitsPerPixel;
-                paint.Style = shape.Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
+                paint.Style = shape.LineWidth > 0 ? SKPaintStyle.Stroke : SKPaintStyle.StrokeAndFill;
             }),
         };
     }
@@ -57,16 +57,16 @@ internal sealed class PartDrawing
     private SKRectI Bounds(float edge)
     {
         var all = SKRect.Empty;
-        foreach (var (path, _, pen) in _shapes)
+        foreach (var (path, _, lineWidth) in _shapes)
         {
             var box = path.TightBounds;
-            box.Inflate(pen / 2 + edge + Margin, pen / 2 + edge + Margin);
+            box.Inflate(lineWidth / 2 + edge + Margin, lineWidth / 2 + edge + Margin);
             all = all.IsEmpty ? box : SKRect.Union(all, box);
         }
         return SKRectI.Ceiling(all, true);
     }
 
-    private Sprite Record(string name, SKRectI box, Action<(SKPath Path, SKColor Color, float Pen), SKPaint> choose)
+    private Sprite Record(string name, SKRectI box, Action<(SKPath Path, SKColor Color, float LineWidth), SKPaint> configure)
     {
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(SKRect.Create(box.Width, box.Height));
@@ -77,9 +77,9 @@ internal sealed class PartDrawing
             using var paint = new SKPaint
             {
                 Color = SKColors.White, IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
-                StrokeWidth = shape.Pen, Style = shape.Pen > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill,
+                StrokeWidth = shape.LineWidth, Style = shape.LineWidth > 0 ? SKPaintStyle.Stroke : SKPaintStyle.Fill,
             };
-            choose(shape, paint);
+            configure(shape, paint);
             canvas.DrawPath(shape.Path, paint);
         }
         return new(new VectorTexture(recorder.EndRecording(), box.Width, box.Height) { ObjectName = name });

@@ -8,22 +8,23 @@ internal static class ResetKeys
 {
     public static IEnumerable<Animation> Add(Animation[] animations, SkeletonData data)
     {
-        var moved = new List<Timeline>();
-        foreach (var line in animations.SelectMany(animation => animation.Timelines))
+        var animated = new List<Timeline>();
+        foreach (var timeline in animations.SelectMany(animation => animation.Timelines))
         {
-            if (!moved.Any(line.ChangesSameProperty))
-                moved.Add(line);
+            if (!animated.Any(timeline.ChangesSameProperty))
+                animated.Add(timeline);
         }
         // Animations of the upper body play on a higher track, so they must not reset the legs.
-        var walking = animations.Where(IsLower).SelectMany(animation => animation.Timelines).ToArray();
-        return animations.Select(animation => IsLower(animation) ? Complete(animation, moved, data)
-            : IsUpper(animation) ? Complete(animation, moved.Where(line => !walking.Any(line.ChangesSameProperty)), data)
+        var legTimelines = animations.Where(IsLower).SelectMany(animation => animation.Timelines).ToArray();
+        return animations.Select(animation => IsLower(animation) ? Complete(animation, animated, data)
+            : IsUpper(animation) ? Complete(animation, animated.Where(timeline => !legTimelines.Any(timeline.ChangesSameProperty)), data)
             : animation);
     }
 
-    private static Animation Complete(Animation animation, IEnumerable<Timeline> moved, SkeletonData data)
+    private static Animation Complete(Animation animation, IEnumerable<Timeline> animated, SkeletonData data)
     {
-        var missing = moved.Where(line => !animation.Timelines.Any(line.ChangesSameProperty)).Select(line => line.AtRest(data));
+        var missing = animated.Where(timeline => !animation.Timelines.Any(timeline.ChangesSameProperty))
+            .Select(timeline => timeline.AtRest(data));
         return animation with { Timelines = [.. animation.Timelines, .. missing] };
     }
 

@@ -28,8 +28,8 @@ internal sealed class SkeletonReader
     public static SkeletonData Read(string key, Func<string, JsonElement> files, Func<string, Texture?> textures)
     {
         var chain = new List<JsonElement> { files(key) };
-        while (chain[^1].TryGetProperty("base", out var other) && chain.Count < 8)
-            chain.Add(files(other.GetString()!));
+        while (chain[^1].TryGetProperty("base", out var baseKey) && chain.Count < 8)
+            chain.Add(files(baseKey.GetString()!));
         return new SkeletonReader([.. chain], textures).Build(key);
     }
 
@@ -127,42 +127,42 @@ internal sealed class SkeletonReader
 
     private Animation ReadAnimation(JsonProperty animation)
     {
-        var lines = new List<Timeline>();
+        var timelines = new List<Timeline>();
         foreach (var group in animation.Value.EnumerateObject().Where(group => group.Value.ValueKind == JsonValueKind.Object))
-            lines.AddRange(group.Value.EnumerateObject().Select(line => ReadTimeline(group.Name, line)));
-        var marks = animation.Value.TryGetProperty("events", out var events)
-            ? events.EnumerateArray().Select(mark => new AnimationEvent(Number(mark, 0), mark[1].GetString()!)) : [];
-        return new(animation.Name, Number(animation.Value, "len", 0), [.. lines], [.. marks]);
+            timelines.AddRange(group.Value.EnumerateObject().Select(timeline => ReadTimeline(group.Name, timeline)));
+        var animationEvents = animation.Value.TryGetProperty("events", out var events)
+            ? events.EnumerateArray().Select(item => new AnimationEvent(Number(item, 0), item[1].GetString()!)) : [];
+        return new(animation.Name, Number(animation.Value, "len", 0), [.. timelines], [.. animationEvents]);
     }
 
-    private Timeline ReadTimeline(string kind, JsonProperty line)
+    private Timeline ReadTimeline(string kind, JsonProperty timeline)
     {
-        var keys = line.Value.EnumerateArray().ToArray();
+        var keys = timeline.Value.EnumerateArray().ToArray();
         if (keys.Length == 0)
-            throw new FormatException($"{line.Name} has no keys");
+            throw new FormatException($"{timeline.Name} has no keys");
         var times = Array.ConvertAll(keys, key => Number(key, 0));
         return kind switch
         {
             "rot" => Bones(BoneKey.Angle),
             "pos" => Bones(BoneKey.Position),
             "scale" => Bones(BoneKey.Scale),
-            "color" => new ColorTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, ColorOf)),
-            "attach" => new AttachmentTimeline(SlotIndex(line.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),
+            "color" => new ColorTimeline(SlotIndex(timeline.Name), times, Array.ConvertAll(keys, ColorOf)),
+            "attach" => new AttachmentTimeline(SlotIndex(timeline.Name), times, Array.ConvertAll(keys, key => key[1].GetString())),
             _ => throw new FormatException($"'{kind}' cannot be animated"),
         };
 
-        BoneTimeline Bones(BoneKey what) => new(BoneIndex(line.Name), what, times, Array.ConvertAll(keys, VectorOf));
+        BoneTimeline Bones(BoneKey property) => new(BoneIndex(timeline.Name), property, times, Array.ConvertAll(keys, VectorOf));
 
         Color ColorOf(JsonElement key) => ReadColor(key[1].GetString()!, _files);
 
         static Vector2 VectorOf(JsonElement key) => new(Number(key, 1), Number(key, 2));
     }
 
-    private int BoneIndex(string name) => Found(Array.FindIndex(_bones, bone => bone.Name == name), name);
+    private int BoneIndex(string name) => RequireFound(Array.FindIndex(_bones, bone => bone.Name == name), name);
 
-    private int SlotIndex(string name) => Found(Array.FindIndex(_slots, slot => slot.Name == name), name);
+    private int SlotIndex(string name) => RequireFound(Array.FindIndex(_slots, slot => slot.Name == name), name);
 
-    private static int Found(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
+    private static int RequireFound(int index, string name) => index >= 0 ? index : throw new FormatException($"there is no {name}");
 
     /// <summary>The values from all files that contain the property, starting with the most specific one.</summary>
     private IEnumerable<string> Texts(string name) =>

@@ -139,7 +139,7 @@ public class SkeletonRenderer : Renderer
     {
         for (var i = 0; i < _submeshes.Count; i++)
         {
-            if (!IsDrawnByOthers(i))
+            if (!HasOwnRenderer(i))
                 DrawSubmesh(view, i);
         }
     }
@@ -180,7 +180,7 @@ public class SkeletonRenderer : Renderer
         }
     }
 
-    private bool IsDrawnByOthers(int index)
+    private bool HasOwnRenderer(int index)
     {
         foreach (var renderer in _submeshRenderers)
         {

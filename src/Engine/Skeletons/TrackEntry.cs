@@ -6,7 +6,7 @@ namespace Skirmish.Engine;
 public sealed class TrackEntry
 {
     private float _mixTime;
-    private float _mixed;
+    private float _mixElapsed;
     private int _endedIn;
 
     public int Track { get; private set; }
@@ -28,51 +28,53 @@ public sealed class TrackEntry
     internal TrackEntry? Next { get; set; }
     internal float Delay { get; set; }
 
-    /// <summary>The time of the current pose, and the time up to which events were raised.</summary>
+    /// <summary>The time of the pose that was applied last.</summary>
     internal float AppliedTime { get; set; }
+
+    /// <summary>Events up to this time were already raised.</summary>
     internal float LastEventTime { get; set; }
 
     internal float PoseTime => Loop && EndTime > 0 ? Time % EndTime : Math.Min(Time, EndTime);
 
     /// <summary>The previous animation during a transition.</summary>
-    internal TrackEntry? Before { get; private set; }
+    internal TrackEntry? Previous { get; private set; }
 
-    internal float Share => Before is null ? 1 : _mixed / _mixTime;
+    internal float MixWeight => Previous is null ? 1 : _mixElapsed / _mixTime;
 
     internal bool Ended { get; private set; }
 
     /// <summary>True if the entry can be reused: it has ended in an earlier frame, so no handler still uses it.</summary>
-    internal bool IsOver => Ended && _endedIn != Clock.Frame;
+    internal bool CanBeReused => Ended && _endedIn != Clock.Frame;
 
     internal void Begin(int track, Animation animation, bool loop, float delay)
     {
         (Track, Animation, Loop, Delay) = (track, animation, loop, delay);
         (Time, EndTime, TimeScale) = (0, animation.Duration, 1);
         (AppliedTime, LastEventTime) = (float.NaN, -1);
-        (_mixTime, _mixed, Before, Next) = (0, 0, null, null);
+        (_mixTime, _mixElapsed, Previous, Next) = (0, 0, null, null);
         (Ended, End) = (false, null);
     }
 
-    internal void MixWith(TrackEntry before, float seconds)
+    internal void StartMix(TrackEntry previous, float seconds)
     {
         if (seconds <= 0)
             return;
-        (Before, _mixTime) = (before, seconds);
-        before.Before = null;
+        (Previous, _mixTime) = (previous, seconds);
+        previous.Previous = null;
     }
 
-    internal void MixIn(float seconds)
+    internal void AdvanceMix(float seconds)
     {
-        if (Before is null)
+        if (Previous is null)
             return;
-        Before.Time += seconds;
-        _mixed += seconds;
-        if (_mixed >= _mixTime)
-            Before = null;
+        Previous.Time += seconds;
+        _mixElapsed += seconds;
+        if (_mixElapsed >= _mixTime)
+            Previous = null;
     }
 
     /// <summary>Ends this entry and all that are queued after it.</summary>
-    internal void Leave()
+    internal void MarkEnded()
     {
         for (var entry = this; entry != null; entry = entry.Next)
             (entry.Ended, entry._endedIn) = (true, Clock.Frame);

@@ -30,7 +30,7 @@ public static unsafe class Microphone
     {
         get
         {
-            Fetch();
+            ReadSamples();
             return _position;
         }
     }
@@ -54,19 +54,19 @@ public static unsafe class Microphone
 
     public static void End()
     {
-        Fetch();
+        ReadSamples();
         if (_stream != null)
             SDL_DestroyAudioStream(_stream);
         _stream = null;
         _clip = null;
     }
 
-    private static void Fetch()
+    private static void ReadSamples()
     {
         if (_stream == null || !_clip || _position >= _clip.Samples.Length)
             return;
-        var left = (_clip.Samples.Length - _position) * sizeof(float);
-        fixed (float* rest = &_clip.Samples[_position])
-            _position += Math.Max(SDL_GetAudioStreamData(_stream, (nint)rest, left), 0) / sizeof(float);
+        var remainingBytes = (_clip.Samples.Length - _position) * sizeof(float);
+        fixed (float* destination = &_clip.Samples[_position])
+            _position += Math.Max(SDL_GetAudioStreamData(_stream, (nint)destination, remainingBytes), 0) / sizeof(float);
     }
 }

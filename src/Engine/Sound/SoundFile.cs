@@ -48,13 +48,15 @@ internal static unsafe class SoundFile
         {
             try
             {
-                var second = reader.SampleRate * reader.Channels;
-                for (int at = 0, read; (read = reader.ReadSamples(samples.AsSpan(at, Math.Min(second, samples.Length - at)))) > 0;)
+                var samplesPerSecond = reader.SampleRate * reader.Channels;
+                for (int position = 0, read; (read = reader.ReadSamples(NextSecond(position))) > 0;)
                 {
-                    at += read;
-                    if (at < samples.Length && !Speaker.Silent)
+                    position += read;
+                    if (position < samples.Length && !Speaker.Silent)
                         Thread.Sleep(DecodePauseMs);
                 }
+
+                Span<float> NextSecond(int start) => samples.AsSpan(start, Math.Min(samplesPerSecond, samples.Length - start));
             }
             catch (Exception e)
             {
@@ -75,8 +77,8 @@ internal static unsafe class SoundFile
                 return null;
         }
 
-        var wanted = spec with { format = SDL_AUDIO_F32 };
-        var done = SDL_ConvertAudioSamples(&spec, data, (int)length, &wanted, &converted, &size);
+        var target = spec with { format = SDL_AUDIO_F32 };
+        var done = SDL_ConvertAudioSamples(&spec, data, (int)length, &target, &converted, &size);
         var clip = done ? new SoundClip(name, new Span<float>(converted, size / sizeof(float)).ToArray(), spec.freq, spec.channels) : null;
         SDL_free(data);
         SDL_free(converted);

@@ -25,7 +25,7 @@ internal sealed unsafe class SoundStream : IDisposable
         _self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = 44100 };
         _stream = SDL_CreateAudioStream(&format, &format);
-        SDL_SetAudioStreamGetCallback(_stream, &Fetch, GCHandle.ToIntPtr(_self));
+        SDL_SetAudioStreamGetCallback(_stream, &OnSamplesRequested, GCHandle.ToIntPtr(_self));
         SDL_BindAudioStream(Speaker.Device, _stream);
     }
 
@@ -73,7 +73,7 @@ internal sealed unsafe class SoundStream : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fetch(nint self, SDL_AudioStream* stream, int bytes, int total) =>
+    private static void OnSamplesRequested(nint self, SDL_AudioStream* stream, int bytes, int total) =>
         ((SoundStream)GCHandle.FromIntPtr(self).Target!).AddSamples(bytes / sizeof(float));
 
     private void FadeOut()
@@ -86,14 +86,14 @@ internal sealed unsafe class SoundStream : IDisposable
         SDL_FlushAudioStream(_stream);
     }
 
-    private void AddSamples(int wanted)
+    private void AddSamples(int requested)
     {
-        while (wanted > 0 && Playing)
+        while (requested > 0 && Playing)
         {
-            var count = Math.Min(wanted, _samples.Length - _next);
+            var count = Math.Min(requested, _samples.Length - _next);
             fixed (float* samples = &_samples[_next])
                 SDL_PutAudioStreamData(_stream, (nint)samples, count * sizeof(float));
-            wanted -= count;
+            requested -= count;
             _next += count;
 
             if (_next < _samples.Length)

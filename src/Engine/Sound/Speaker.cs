@@ -48,8 +48,8 @@ internal static unsafe class Speaker
     {
         foreach (ref var sample in new Span<float>(samples, bytes / sizeof(float)))
         {
-            if (MathF.Abs(sample) - Knee is > 0 and var over)
-                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(over / (1 - Knee)), sample);
+            if (MathF.Abs(sample) - Knee is > 0 and var excess)
+                sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh(excess / (1 - Knee)), sample);
         }
     }
 }

@@ -25,13 +25,13 @@ internal sealed class Copier
         foreach (var (from, to) in _copied)
         {
             if (from is Component)
-                Fill(from, to);
+                CopyFields(from, to);
         }
         foreach (var (from, _) in _copied)
             from.CurrentCopy = null;
     }
 
-    private void Fill(object from, object to)
+    private void CopyFields(object from, object to)
     {
         foreach (var (_, field, _) in TemplateField.Of(from.GetType()))
         {
@@ -52,7 +52,7 @@ internal sealed class Copier
             case null:
                 return null;
             case EngineObject o:
-                return o.CurrentCopy is { } twin ? twin : o;
+                return o.CurrentCopy is { } existingCopy ? existingCopy : o;
             case Array array:
                 var items = (Array)array.Clone();
                 if (!IsPlain(array.GetType().GetElementType()!))
@@ -72,7 +72,7 @@ internal sealed class Copier
             return existing;
 
         existing ??= Activator.CreateInstance(type)!;
-        Fill(value, existing);
+        CopyFields(value, existing);
         return existing;
     }
 

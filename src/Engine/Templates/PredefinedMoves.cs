@@ -13,17 +13,18 @@ internal static class PredefinedMoves
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
         ["none"] => [],
-        ["fade"] => [Line(node, "Alpha", seconds, Vector4.Zero, Vector4.One)],
-        ["fade", "out"] => [Line(node, "Alpha", seconds, Vector4.One, Vector4.Zero)],
-        ["pop"] => [Line(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
-        ["shake"] => [Line(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => HorizontalOffset(node, x))])],
-        ["from", var edge] => [Line(node, "Out", seconds, OffsetTo(edge), default)],
-        ["glide", "from", var edge] => [Line(node, "Out", seconds, [.. FastStart.Select(share => OffsetTo(edge) * share)])],
-        ["to", var edge] => [Line(node, "Out", seconds, default, OffsetTo(edge))],
+        ["fade"] => [CreateTrack(node, "Alpha", seconds, Vector4.Zero, Vector4.One)],
+        ["fade", "out"] => [CreateTrack(node, "Alpha", seconds, Vector4.One, Vector4.Zero)],
+        ["pop"] => [CreateTrack(node, "Grow", seconds, new(0.6f), new(1.08f), Vector4.One)],
+        ["shake"] => [CreateTrack(node, "Shift", seconds, [.. new[] { 0f, 6, -5, 3, -2, 0 }.Select(x => HorizontalOffset(node, x))])],
+        ["from", var edge] => [CreateTrack(node, "Out", seconds, OffsetTo(edge), default)],
+        ["glide", "from", var edge] => [CreateTrack(node, "Out", seconds, [.. FastStart.Select(factor => OffsetTo(edge) * factor)])],
+        ["to", var edge] => [CreateTrack(node, "Out", seconds, default, OffsetTo(edge))],
         _ => throw new FormatException($"there is no move '{move}'"),
     };
 
-    private static Vector4 HorizontalOffset(SceneNode node, float way) => new(node.Rectangle ? way : way * WorldUnit, 0, 0, 0);
+    private static Vector4 HorizontalOffset(SceneNode node, float distance) =>
+        new(node.Rectangle ? distance : distance * WorldUnit, 0, 0, 0);
 
     private static Vector4 OffsetTo(string edge) => edge switch
     {
@@ -34,7 +35,7 @@ internal static class PredefinedMoves
         _ => throw new FormatException($"'{edge}' is no edge"),
     };
 
-    private static Track Line(SceneNode node, string field, float seconds, params Vector4[] values) => new()
+    private static Track CreateTrack(SceneNode node, string field, float seconds, params Vector4[] values) => new()
     {
         Node = node,
         Field = field,

@@ -26,7 +26,7 @@ internal sealed partial class TemplateBuilder
                 node.SetActive(bool.Parse(value));
                 break;
             case "Pos":
-                node.LocalPosition = TemplateValue.ParsePlace(value);
+                node.LocalPosition = TemplateValue.ParsePosition(value);
                 break;
             case "Turn":
                 node.LocalAngle = TemplateValue.Number(value);
@@ -35,7 +35,7 @@ internal sealed partial class TemplateBuilder
                 node.LocalScale = value.Contains(' ') ? new(TemplateValue.Parse<Vector2>(value), 1) : new(TemplateValue.Number(value));
                 break;
             case "At" when node.Rectangle:
-                Place.Parse(value).Apply(node.Rectangle);
+                RectPlacement.Parse(value).Apply(node.Rectangle);
                 break;
             case "Size" when node.Rectangle:
                 SetSize(node.Rectangle, value.Split(' '));
@@ -60,9 +60,9 @@ internal sealed partial class TemplateBuilder
         if (rectangle.AnchorMax == Vector2.One)
             rectangle.AnchorMin = rectangle.AnchorMax = new(0.5f);
 
-        var shares = Array.ConvertAll(size, part => !part.EndsWith('*') ? 0 : part == "*" ? 1 : TemplateValue.Number(part[..^1]));
-        rectangle.Share = new(shares[0], shares[1]);
-        rectangle.SizeDelta = new(shares[0] > 0 ? 0 : TemplateValue.Number(size[0]), shares[1] > 0 ? 0 : TemplateValue.Number(size[1]));
+        var weights = Array.ConvertAll(size, part => !part.EndsWith('*') ? 0 : part == "*" ? 1 : TemplateValue.Number(part[..^1]));
+        rectangle.Share = new(weights[0], weights[1]);
+        rectangle.SizeDelta = new(weights[0] > 0 ? 0 : TemplateValue.Number(size[0]), weights[1] > 0 ? 0 : TemplateValue.Number(size[1]));
     }
 
     private void SetField(SceneNode node, Component? component, XAttribute attribute, XElement element, TemplateScope? scope)
@@ -105,14 +105,14 @@ internal sealed partial class TemplateBuilder
                 ?? throw new FormatException($"{list.ItemType.Name} has no field {attribute.Name}");
             Try(attribute, () => SetValue(record, field, attribute, node, scope));
         }
-        var before = (System.Collections.IEnumerable?)list.Field.GetValue(owner);
-        list.Set(owner, TemplateValue.ToList(list.Type, [.. before?.Cast<object>() ?? [], record]));
+        var existing = (System.Collections.IEnumerable?)list.Field.GetValue(owner);
+        list.Set(owner, TemplateValue.ToList(list.Type, [.. existing?.Cast<object>() ?? [], record]));
     }
 
-    private static XElement Caption(string text, XElement on)
+    private static XElement Caption(string text, XElement parent)
     {
         var caption = new XElement("Text", new XAttribute("Name", "Text"), new XAttribute("Text", text));
-        caption.AddAnnotation(on);
+        caption.AddAnnotation(parent);
         return caption;
     }
 

@@ -29,27 +29,28 @@ internal sealed partial class TemplateBuilder
         var (path, argument) = (call.Groups["method"].Value, call.Groups["argument"]);
         var name = path[(path.LastIndexOf('.') + 1)..];
         var generic = type.BaseType!.GetGenericArguments();
-        var told = generic.Length > 1 ? generic[0] : typeof(void);
+        var argumentType = generic.Length > 1 ? generic[0] : typeof(void);
 
         var callback = (SerializableCallbackBase)Activator.CreateInstance(type)!;
         if (name != path)
             callback.SetMethod(path[..^(name.Length + 1)], null, name, generic.Length > 1);
-        else if (scope?.FindMethod(name, argument.Success, told) is { } target)
-            callback.SetMethod("", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, told, argument));
+        else if (scope?.FindMethod(name, argument.Success, argumentType) is { } target)
+            callback.SetMethod(
+                "", target, name, !argument.Success && generic.Length > 1, ReadArgument(target, name, argumentType, argument));
         else
             throw new FormatException($"no enclosing class has a matching method {name}");
         return callback;
     }
 
-    private static Arg[] ReadArgument(Component target, string name, Type told, Group argument)
+    private static Arg[] ReadArgument(Component target, string name, Type argumentType, Group argument)
     {
         if (!argument.Success)
             return [];
-        return [Arg.Of(TemplateValue.Parse(ParameterOf(target, name, told).ParameterType, argument.Value))];
+        return [Arg.Of(TemplateValue.Parse(ParameterOf(target, name, argumentType).ParameterType, argument.Value))];
     }
 
-    private static ParameterInfo ParameterOf(Component target, string method, Type told) =>
-        TemplateCall.Find(target.GetType(), method, fixedArgument: true, told)!.GetParameters()[0];
+    private static ParameterInfo ParameterOf(Component target, string method, Type argumentType) =>
+        TemplateCall.Find(target.GetType(), method, fixedArgument: true, argumentType)!.GetParameters()[0];
 
     private static void CheckName(ParameterInfo parameter, string name)
     {

@@ -20,7 +20,7 @@ internal sealed partial class TemplateBuilder
         Added += nodeFields.Length + methods.Length;
         var panel = TemplateSkeleton.Panel(nodeFields, methods);
         BuildChildren(InWorld ? panel : new XElement("Added", panel), scope.Owner.SceneNode, null, scope);
-        Connect();
+        ResolveReferences();
     }
 
     /// <summary>True if the class contains itself, which would cause an endless recursion.</summary>

@@ -4,10 +4,10 @@ namespace Skirmish.Engine;
 
 internal sealed partial class TemplateBuilder
 {
-    private delegate void Part(TemplateBuilder builder, SceneNode node, XElement element, TemplateScope? scope);
+    private delegate void ElementHandler(TemplateBuilder builder, SceneNode node, XElement element, TemplateScope? scope);
 
     /// <summary>Elements that are not nodes, but add something to their parent.</summary>
-    private static readonly Dictionary<string, Part> Parts = new()
+    private static readonly Dictionary<string, ElementHandler> Parts = new()
     {
         ["Add"] = (builder, node, element, scope) => builder.AddComponent(node, element, scope),
         ["Clip"] = (builder, node, element, scope) => builder.AddClip(node, element, scope),
@@ -80,12 +80,12 @@ internal sealed partial class TemplateBuilder
 
     private static Layout ReadLayout(XElement element, SceneNode node, TemplateScope? scope)
     {
-        var places = element.Attributes().Where(attribute => attribute.Name != "Name").ToArray();
+        var positions = element.Attributes().Where(attribute => attribute.Name != "Name").ToArray();
         return new()
         {
             Name = element.Attribute("Name")?.Value ?? "",
-            Nodes = [.. places.Select(place => FindNodes(place.Name.LocalName, node, scope)[0])],
-            Places = [.. places.Select(place => place.Value)],
+            Nodes = [.. positions.Select(position => FindNodes(position.Name.LocalName, node, scope)[0])],
+            Places = [.. positions.Select(position => position.Value)],
         };
     }
 }

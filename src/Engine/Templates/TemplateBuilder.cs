@@ -29,12 +29,12 @@ internal sealed partial class TemplateBuilder(XElement root)
     public SceneNode Build()
     {
         var node = SceneNode.Template(_root.Attribute("Class")?.Value ?? _root.Name.LocalName);
-        LayOut(node);
+        AddRectangle(node);
         if (IsScreen && FindType(_root, "Canvas") is { } canvas)
             node.Add(canvas);
 
         Fill(node, _root, null);
-        Connect();
+        ResolveReferences();
         if (IsScreen && _scopes.Count > 0)
             BindCanvases(_scopes[0]);
         for (var i = 0; i < _scopes.Count; i++)
@@ -46,7 +46,7 @@ internal sealed partial class TemplateBuilder(XElement root)
 
     public bool IsScreen => _root.Name.LocalName is "Screen" or "Popup";
 
-    private void Connect()
+    private void ResolveReferences()
     {
         while (_references.TryDequeue(out var reference))
             reference();
@@ -77,7 +77,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         for (var i = 0; i < times; i++)
         {
             var node = new SceneNode(name ?? element.Name.LocalName, parent);
-            LayOut(node);
+            AddRectangle(node);
             if (name != null && scope?.Add(name, node) == false && FieldName().IsMatch(name))
                 AddProblem(element, $"no enclosing class has a field {name}");
             Bind(element, node, scope);
@@ -86,10 +86,10 @@ internal sealed partial class TemplateBuilder(XElement root)
     }
 
     /// <summary>In screens, every node has a size. By default, it fills its parent.</summary>
-    private void LayOut(SceneNode node)
+    private void AddRectangle(SceneNode node)
     {
         if (!InWorld)
-            Place.Parse("fill").Apply(node.Add<Rectangle>());
+            RectPlacement.Parse("fill").Apply(node.Add<Rectangle>());
     }
 
     /// <summary>Adds the components, attributes and children of the element.</summary>
@@ -97,7 +97,7 @@ internal sealed partial class TemplateBuilder(XElement root)
     {
         var type = TypeOf(element);
         var component = type == null ? null : node.Add(type);
-        if (!component || IsKind(type!))
+        if (!component || IsEngineClass(type!))
         {
             ApplyAttributes(node, component, element, scope);
             BuildChildren(element, node, component, scope);
@@ -135,9 +135,9 @@ internal sealed partial class TemplateBuilder(XElement root)
     }
 
     /// <summary>Classes of the engine are plain elements. Other classes open a new scope for the names in them.</summary>
-    private static bool IsKind(Type type) => type.Assembly == typeof(Component).Assembly;
+    private static bool IsEngineClass(Type type) => type.Assembly == typeof(Component).Assembly;
 
-    private void Try(XObject at, Action step)
+    private void Try(XObject source, Action step)
     {
         try
         {
@@ -145,7 +145,7 @@ internal sealed partial class TemplateBuilder(XElement root)
         }
         catch (Exception e)
         {
-            AddProblem(at, e.Message);
+            AddProblem(source, e.Message);
         }
     }
 
@@ -153,6 +153,6 @@ internal sealed partial class TemplateBuilder(XElement root)
     [GeneratedRegex("^(Txt|Img|Obj|Btn|Tra|Ani|Sli|Tgl|Spr|PS)[A-Z]")]
     private static partial Regex FieldName();
 
-    private void AddProblem(XObject at, string problem) =>
-        Problems.Add($"{TemplateFile.PlaceOf(at.Document == null ? _root : at)}: {problem}");
+    private void AddProblem(XObject source, string problem) =>
+        Problems.Add($"{TemplateFile.LocationOf(source.Document == null ? _root : source)}: {problem}");
 }

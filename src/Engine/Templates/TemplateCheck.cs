@@ -11,7 +11,7 @@ public static class TemplateCheck
     private static readonly Vector2 DesignSize = new(960, 540);
 
     // Elements that position their children automatically.
-    private static readonly string[] Arranging = ["Row", "Column", "Grid", "Scroll"];
+    private static readonly string[] LayoutElements = ["Row", "Column", "Grid", "Scroll"];
 
     /// <summary>Checks all templates, including those that are generated for classes without a file.</summary>
     public static IEnumerable<TemplateReport> All() => Package.List("templates")
@@ -38,7 +38,7 @@ public static class TemplateCheck
         var problems = builder.Problems.Distinct();
         if (builder.IsScreen)
         {
-            Place.Parse($"center middle 0 0 {DesignSize.X} {DesignSize.Y}").Apply(root.Rectangle!);
+            RectPlacement.Parse($"center middle 0 0 {DesignSize.X} {DesignSize.Y}").Apply(root.Rectangle!);
             problems = problems.Concat(Outside(root).Select(node => $"{key}.xml: {node.Path} lies outside the screen"));
         }
         return new(key, [.. problems], builder.Added);
@@ -46,7 +46,7 @@ public static class TemplateCheck
 
     private static IEnumerable<SceneNode> Outside(SceneNode node)
     {
-        if (node.Components.Any(component => Arranging.Contains(ElementAttribute.NameOf(component.GetType()))))
+        if (node.Components.Any(component => LayoutElements.Contains(ElementAttribute.NameOf(component.GetType()))))
             return [];
         var corners = new Vector3[4];
         if (node.Rectangle)

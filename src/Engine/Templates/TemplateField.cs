@@ -17,7 +17,7 @@ public sealed class TemplatePartAttribute : Attribute;
 /// </summary>
 internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo? Property)
 {
-    private static readonly ConcurrentDictionary<Type, TemplateField[]> Known = new();
+    private static readonly ConcurrentDictionary<Type, TemplateField[]> Cache = new();
 
     public Type Type => Field.FieldType;
 
@@ -28,7 +28,7 @@ internal sealed record TemplateField(string Name, FieldInfo Field, PropertyInfo?
 
     public bool IsOptional => (Property ?? (MemberInfo)Field).IsDefined(typeof(OptionalAttribute));
 
-    public static TemplateField[] Of(Type type) => Known.GetOrAdd(type, static type =>
+    public static TemplateField[] Of(Type type) => Cache.GetOrAdd(type, static type =>
     [
         .. JsonRecord.Fields(type).Select(field => new TemplateField(field.Name.TrimStart('_'), field, null)),
         .. Properties(type),

@@ -25,9 +25,9 @@ internal static class TemplateFile
     }
 
     /// <summary>The file and line of an element or attribute, for error messages.</summary>
-    public static string PlaceOf(XObject what)
+    public static string LocationOf(XObject source)
     {
-        var root = what.Document?.Root;
-        return $"{root?.Annotation<string>()}.xml({((IXmlLineInfo)what).LineNumber})";
+        var root = source.Document?.Root;
+        return $"{root?.Annotation<string>()}.xml({((IXmlLineInfo)source).LineNumber})";
     }
 }

@@ -21,8 +21,8 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
 
     public static bool IsNode(Type type)
     {
-        var one = TemplateValue.ItemType(type) ?? type;
-        return one == typeof(SceneNode) || typeof(Component).IsAssignableFrom(one) || one.IsInterface;
+        var itemType = TemplateValue.ItemType(type) ?? type;
+        return itemType == typeof(SceneNode) || typeof(Component).IsAssignableFrom(itemType) || itemType.IsInterface;
     }
 
     /// <summary>Registers a node. Returns true if there is a field with this name in this scope or an outer one.</summary>
@@ -55,11 +55,11 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
     }
 
     /// <summary>Returns the nearest component that has this method.</summary>
-    public Component? FindMethod(string name, bool fixedArgument, Type told)
+    public Component? FindMethod(string name, bool fixedArgument, Type argumentType)
     {
         for (var scope = this; scope != null; scope = scope.Outer)
         {
-            if (TemplateCall.Find(scope.Owner.GetType(), name, fixedArgument, told) != null)
+            if (TemplateCall.Find(scope.Owner.GetType(), name, fixedArgument, argumentType) != null)
                 return scope.Owner;
         }
         return null;
@@ -83,20 +83,20 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
     public static void Fill(object owner, TemplateField field, SceneNode[] nodes)
     {
         if (TemplateValue.ItemType(field.Type) is { } item)
-            field.Set(owner, TemplateValue.ToList(field.Type, nodes.Select(node => Part(node, item)).ToArray()));
+            field.Set(owner, TemplateValue.ToList(field.Type, nodes.Select(node => ComponentOf(node, item)).ToArray()));
         else if (nodes.Length == 1)
-            field.Set(owner, Part(nodes[0], field.Type));
+            field.Set(owner, ComponentOf(nodes[0], field.Type));
         else
             throw new FormatException($"{owner.GetType().Name}.{field.Name} takes one node, not {nodes.Length}");
     }
 
-    private static object Part(SceneNode node, Type type)
+    private static object ComponentOf(SceneNode node, Type type)
     {
         if (type == typeof(SceneNode))
             return node;
-        var there = node.Get(type);
-        if (there)
-            return there;
+        var component = node.Get(type);
+        if (component)
+            return component;
         return type is { IsInterface: false, IsAbstract: false }
             ? node.Add(type)
             : throw new FormatException($"'{node.ObjectName}' has no {type.Name}");

@@ -11,10 +11,10 @@ internal static class TemplateSkeleton
     /// <summary>The field that contains the canvases of a screen. It is set automatically.</summary>
     public const string Canvases = "canvasList";
 
-    private const string Slots = "3";
+    private const string ListItemCount = "3";
 
     // Elements of the engine that are visible. Other components are added to existing nodes.
-    private static readonly string[] Kinds =
+    private static readonly string[] VisibleElements =
     [
         "Image", "Picture", "Text", "Button", "Toggle", "Slider", "DropDown", "Input", "Scroll", "Mask", "Canvas", "Particles", "Model",
         "Sprite",
@@ -48,7 +48,8 @@ internal static class TemplateSkeleton
     public static bool NeedsNode(TemplateField field)
     {
         var type = field.ItemType;
-        return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly || Kinds.Contains(ElementAttribute.NameOf(type));
+        return type == typeof(SceneNode) || type.Assembly != typeof(Component).Assembly
+            || VisibleElements.Contains(ElementAttribute.NameOf(type));
     }
 
     /// <summary>Classes with a field for canvases are screens.</summary>
@@ -62,10 +63,10 @@ internal static class TemplateSkeleton
             element.Add(new XAttribute("Style", "tile"));
         if (kind is "Text" or "Button")
             element.Add(new XAttribute("Text", field.Name));
-        else if (Kinds.Contains(kind))
+        else if (VisibleElements.Contains(kind))
             element.Add(new XElement("Text", new XAttribute("At", "fill"), new XAttribute("Text", field.Name)));
         if (field.IsList)
-            element.Add(new XAttribute("Times", Slots));
+            element.Add(new XAttribute("Times", ListItemCount));
         return element;
     }
 

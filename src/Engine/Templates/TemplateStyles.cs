@@ -10,7 +10,7 @@ internal sealed class TemplateStyles(XElement? file)
     private readonly Dictionary<string, XAttribute[]> _entries =
         file?.Elements().ToDictionary(style => style.Name.LocalName, style => style.Attributes().ToArray()) ?? [];
 
-    public bool Knows(string style) => _entries.ContainsKey(style);
+    public bool HasStyle(string style) => _entries.ContainsKey(style);
 
     /// <summary>
     /// Returns the attributes of the element, its type and its styles. The element's own attributes have priority, then those of
@@ -19,7 +19,7 @@ internal sealed class TemplateStyles(XElement? file)
     public IEnumerable<XAttribute> AttributesOf(XElement element)
     {
         string[] inks = element.Name == "Text" ? InksOn(element) : [];
-        string[] styles = [element.Name.LocalName, .. inks, .. Named(element).Select(style => WithInk(style, inks))];
+        string[] styles = [element.Name.LocalName, .. inks, .. StylesOf(element).Select(style => WithInk(style, inks))];
         var all = new Dictionary<string, XAttribute>();
         foreach (var attribute in styles.SelectMany(name => _entries.GetValueOrDefault(name, [])).Concat(element.Attributes()))
             all[attribute.Name.LocalName] = attribute;
@@ -33,12 +33,12 @@ internal sealed class TemplateStyles(XElement? file)
     /// </summary>
     private string[] InksOn(XElement text)
     {
-        var on = Around(text);
-        while (on != null && InkOf(on) == null)
-            on = Around(on);
+        var background = ContainerOf(text);
+        while (background != null && InkOf(background) == null)
+            background = ContainerOf(background);
 
         var inks = new List<string>();
-        for (var ink = on == null ? null : InkOf(on); ink != null; ink = InkOf(ink))
+        for (var ink = background == null ? null : InkOf(background); ink != null; ink = InkOf(ink))
             inks.Insert(0, ink);
         return [.. inks];
     }
@@ -47,15 +47,16 @@ internal sealed class TemplateStyles(XElement? file)
     /// Returns a variant of the style for the background, if there is one. For example, "faint" becomes "ink-faint" on a background
     /// with the ink "ink".
     /// </summary>
-    private string WithInk(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(Knows) ?? style;
+    private string WithInk(string style, string[] inks) => inks.Select(ink => $"{ink}-{style}").LastOrDefault(HasStyle) ?? style;
 
     private string? InkOf(XElement element) =>
-        element.Attribute(Ink)?.Value ?? Named(element).Reverse().Append(element.Name.LocalName).Select(InkOf).FirstOrDefault(ink => ink != null);
+        element.Attribute(Ink)?.Value
+            ?? StylesOf(element).Reverse().Append(element.Name.LocalName).Select(InkOf).FirstOrDefault(ink => ink != null);
 
     private string? InkOf(string style) => _entries.GetValueOrDefault(style, []).FirstOrDefault(attribute => attribute.Name == Ink)?.Value;
 
     /// <summary>Generated captions and the files of widgets have an annotation with the element that contains them.</summary>
-    private static XElement? Around(XElement element) => element.Parent ?? element.Annotation<XElement>();
+    private static XElement? ContainerOf(XElement element) => element.Parent ?? element.Annotation<XElement>();
 
-    private static string[] Named(XElement element) => element.Attribute("Style")?.Value.Split(' ') ?? [];
+    private static string[] StylesOf(XElement element) => element.Attribute("Style")?.Value.Split(' ') ?? [];
 }

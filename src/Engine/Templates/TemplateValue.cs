@@ -33,7 +33,8 @@ internal static class TemplateValue
         if (type == typeof(Gradient))
             return ParseGradient(text);
         if (type == typeof(ParticleValue))
-            return text.Contains(' ') && Numbers(text, 2) is var range ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
+            return text.Contains(' ') && Numbers(text, 2) is var range
+                ? new ParticleValue(range[0], range[1]) : (ParticleValue)Number(text);
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value : throw InvalidValue(type, text);
         if (typeof(EngineObject).IsAssignableFrom(type))
@@ -64,7 +65,7 @@ internal static class TemplateValue
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw InvalidValue(typeof(float), text);
 
     /// <summary>Parses a position with two or three coordinates.</summary>
-    public static Vector3 ParsePlace(string text) =>
+    public static Vector3 ParsePosition(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length == 3 ? Parse<Vector3>(text) : new(Parse<Vector2>(text), 0);
 
     private static ReadOnlySpan<float> Numbers(string text, int count)

@@ -11,24 +11,24 @@ internal static class Arabic
     private const string FormCounts = "122224242444442222444444440000004444444224";
 
     /// <summary>Returns the contextual form of the letter at this index. Other characters do not change.</summary>
-    public static int Shape(string text, int at, int rune)
+    public static int Shape(string text, int index, int rune)
     {
         if (CountOf(rune) is var count && count < 2)
             return rune;
-        var joinsLast = CountOf(Beside(text, at, -1)) == 4;
-        var joinsNext = count == 4 && CountOf(Beside(text, at, 1)) > 1;
+        var joinsPrevious = CountOf(Neighbor(text, index, -1)) == 4;
+        var joinsNext = count == 4 && CountOf(Neighbor(text, index, 1)) > 1;
         var form = FirstForm + FormCounts[..(rune - First)].Sum(letter => letter - '0');
-        return form + (joinsLast ? 1 : 0) + (joinsNext ? 2 : 0);
+        return form + (joinsPrevious ? 1 : 0) + (joinsNext ? 2 : 0);
     }
 
     private static int CountOf(int rune) => rune is >= First and <= Last ? FormCounts[rune - First] - '0' : 0;
 
     // Skips vowel marks, because they do not interrupt the connection between letters.
-    private static int Beside(string text, int at, int way)
+    private static int Neighbor(string text, int index, int step)
     {
         do
-            at += way;
-        while (at >= 0 && at < text.Length && text[at] is >= '\u064B' and <= '\u0652');
-        return at >= 0 && at < text.Length ? text[at] : 0;
+            index += step;
+        while (index >= 0 && index < text.Length && text[index] is >= '\u064B' and <= '\u0652');
+        return index >= 0 && index < text.Length ? text[index] : 0;
     }
 }

@@ -19,14 +19,14 @@ internal static class Fonts
     private static readonly string[] Files = ["NotoSans-Medium", "NotoSansSC-Medium", "NotoSansKR-Medium", "NotoColorEmoji"];
 
     // All fonts have the size that is used to measure characters.
-    private static readonly List<SKFont> Known =
+    private static readonly List<SKFont> Loaded =
         [.. Files.Select(Load).OfType<SKTypeface>().DefaultIfEmpty(SKTypeface.Default).Select(Measuring)];
 
     // A rounded, bold font that only contains Latin letters. Null if the file is missing.
     private static readonly int? Heavy = AddHeavy("Baloo2-Bold");
 
     private static readonly Dictionary<(int Rune, bool Heavy), CharShape> Shapes = [];
-    private static readonly Dictionary<int, SKFont> Painting = [];
+    private static readonly Dictionary<int, SKFont> RenderingFonts = [];
 
     /// <summary>Characters that no font contains are shown as an empty box.</summary>
     /// <param name="heavy">True for the heavy font that is used for a few large texts.</param>
@@ -37,14 +37,14 @@ internal static class Fonts
         return shape;
     }
 
-    public static SKFont Sized(int face, float size) => Sized(Known[face].Typeface, size * Known[face].Size / MeasuredSize);
+    public static SKFont Sized(int face, float size) => Sized(Loaded[face].Typeface, size * Loaded[face].Size / MeasuredSize);
 
     /// <summary>Returns a cached font with a different size. Only valid until the next call.</summary>
     public static SKFont ForPainting(int face, float size)
     {
-        if (!Painting.TryGetValue(face, out var font))
-            Painting[face] = font = Sized(face, size);
-        font.Size = size * Known[face].Size / MeasuredSize;
+        if (!RenderingFonts.TryGetValue(face, out var font))
+            RenderingFonts[face] = font = Sized(face, size);
+        font.Size = size * Loaded[face].Size / MeasuredSize;
         return font;
     }
 
@@ -53,20 +53,20 @@ internal static class Fonts
 
     private static CharShape Find(int rune, bool heavy)
     {
-        var face = heavy && Heavy is { } own && Known[own].ContainsGlyph(rune) ? own : Math.Max(FindFace(rune), 0);
-        var glyph = Known[face].GetGlyph(rune);
+        var face = heavy && Heavy is { } heavyFace && Loaded[heavyFace].ContainsGlyph(rune) ? heavyFace : Math.Max(FindFace(rune), 0);
+        var glyph = Loaded[face].GetGlyph(rune);
         Span<float> advance = stackalloc float[1];
-        Known[face].GetGlyphWidths([glyph], advance, []);
+        Loaded[face].GetGlyphWidths([glyph], advance, []);
         return new((byte)face, glyph, advance[0] / MeasuredSize);
     }
 
     private static int FindFace(int rune)
     {
-        var face = Known.FindIndex(font => font.ContainsGlyph(rune));
-        if (face >= 0 || Known.Count > byte.MaxValue || SKFontManager.Default.MatchCharacter(rune) is not { } other)
+        var face = Loaded.FindIndex(font => font.ContainsGlyph(rune));
+        if (face >= 0 || Loaded.Count > byte.MaxValue || SKFontManager.Default.MatchCharacter(rune) is not { } fallback)
             return face;
-        Known.Add(Measuring(other));
-        return Known.Count - 1;
+        Loaded.Add(Measuring(fallback));
+        return Loaded.Count - 1;
     }
 
     /// <summary>Adds the heavy font, scaled so that its capital letters are as high as those of the first font.</summary>
@@ -75,9 +75,9 @@ internal static class Fonts
         if (Load(name) is not { } face)
             return null;
         var font = Measuring(face);
-        font.Size *= Known[0].Metrics.CapHeight / font.Metrics.CapHeight;
-        Known.Add(font);
-        return Known.Count - 1;
+        font.Size *= Loaded[0].Metrics.CapHeight / font.Metrics.CapHeight;
+        Loaded.Add(font);
+        return Loaded.Count - 1;
     }
 
     private static SKFont Measuring(SKTypeface face) => Sized(face, MeasuredSize);

@@ -21,7 +21,7 @@ internal static class Glyphs
     private const int ExpectedGlyphs = 4000;
 
     private static readonly Dictionary<ulong, Glyph> Cache = new(ExpectedGlyphs);
-    private static readonly SKPaint Ink = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    private static readonly SKPaint GlyphPaint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     private static int _atlasVersion;
 
     /// <param name="size">In pixels.</param>
@@ -31,10 +31,10 @@ internal static class Glyphs
     {
         if (_atlasVersion != Atlas.Version)
         {
-            foreach (var (known, old) in Cache)
+            foreach (var (cachedKey, cached) in Cache)
             {
-                if (old.TextureArea.Texture is { IsDiscarded: true })
-                    Cache.Remove(known);
+                if (cached.TextureArea.Texture is { IsDiscarded: true })
+                    Cache.Remove(cachedKey);
             }
             _atlasVersion = Atlas.Version;
         }
@@ -55,33 +55,34 @@ internal static class Glyphs
         font.Embolden = bold && !Fonts.IsBold(shape.Face);
         font.SkewX = italic ? -0.2f : 0;
         using var path = font.GetGlyphPath(shape.Glyph);
-        var ink = path?.TightBounds ?? Bounds(font, shape.Glyph);
+        var bounds = path?.TightBounds ?? Bounds(font, shape.Glyph);
         // Some characters are extremely wide, such as ligatures for whole sentences. They are not supported, because they do not
         // fit on the atlas.
-        if (ink.IsEmpty || Math.Max(ink.Width, ink.Height) > Atlas.PageSize / 2)
+        if (bounds.IsEmpty || Math.Max(bounds.Width, bounds.Height) > Atlas.PageSize / 2)
             return default;
 
-        ink.Offset(shift, 0);
-        ink.Inflate(outline + 1, outline + 1);
-        var box = SKRectI.Ceiling(ink, true);
-        (Ink.StrokeWidth, Ink.Style) = (2 * outline, outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill);
-        var start = new SKPoint(shift - box.Left, -box.Top);
+        bounds.Offset(shift, 0);
+        bounds.Inflate(outline + 1, outline + 1);
+        var box = SKRectI.Ceiling(bounds, true);
+        GlyphPaint.StrokeWidth = 2 * outline;
+        GlyphPaint.Style = outline > 0 && path is not null ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        var origin = new SKPoint(shift - box.Left, -box.Top);
         var area = path is null
-            ? Atlas.Add(box.Width, box.Height, (font, shape.Glyph, start), DrawColored)
-            : Atlas.Add(box.Width, box.Height, (path, start), DrawPlain);
+            ? Atlas.Add(box.Width, box.Height, (font, shape.Glyph, origin), DrawColored)
+            : Atlas.Add(box.Width, box.Height, (path, origin), DrawPlain);
         return new(area, new(box.Left, -box.Bottom, box.Width, box.Height), path is null);
     }
 
-    private static void DrawPlain(SKCanvas canvas, (SKPath Path, SKPoint Start) glyph)
+    private static void DrawPlain(SKCanvas canvas, (SKPath Path, SKPoint Origin) glyph)
     {
-        canvas.Translate(glyph.Start);
-        canvas.DrawPath(glyph.Path, Ink);
+        canvas.Translate(glyph.Origin);
+        canvas.DrawPath(glyph.Path, GlyphPaint);
     }
 
-    private static void DrawColored(SKCanvas canvas, (SKFont Font, ushort Glyph, SKPoint Start) glyph)
+    private static void DrawColored(SKCanvas canvas, (SKFont Font, ushort Glyph, SKPoint Origin) glyph)
     {
         using var text = Blob(glyph.Font, glyph.Glyph);
-        canvas.DrawText(text, glyph.Start.X, glyph.Start.Y, Ink);
+        canvas.DrawText(text, glyph.Origin.X, glyph.Origin.Y, GlyphPaint);
     }
 
     private static SKRect Bounds(SKFont font, ushort glyph)

@@ -19,12 +19,12 @@ public static class Markup
     internal static void Find(string text, List<Mark> marks)
     {
         marks.Clear();
-        for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
+        for (var index = text.IndexOf('<'); index >= 0; index = text.IndexOf('<', index + 1))
         {
-            var inside = text.AsSpan(at + 1);
-            var length = inside[..Math.Min(inside.Length, MaxTagLength)].IndexOf('>');
-            if (length >= 0 && Read(inside[..length]) is { } mark)
-                marks.Add(mark with { Start = at, Length = length + 2 });
+            var tag = text.AsSpan(index + 1);
+            var length = tag[..Math.Min(tag.Length, MaxTagLength)].IndexOf('>');
+            if (length >= 0 && Read(tag[..length]) is { } mark)
+                marks.Add(mark with { Start = index, Length = length + 2 });
         }
         Pair(marks);
     }
@@ -46,7 +46,7 @@ public static class Markup
         marks.RemoveAll(static mark => !mark.Paired);
     }
 
-    private static Mark? Read(ReadOnlySpan<char> inside) => inside switch
+    private static Mark? Read(ReadOnlySpan<char> tag) => tag switch
     {
         "b" => new(MarkKind.Bold),
         "i" => new(MarkKind.Italic),
@@ -54,9 +54,9 @@ public static class Markup
         "/i" => new(MarkKind.Italic, Ends: true),
         "/size" => new(MarkKind.Size, Ends: true),
         "/color" => new(MarkKind.Color, Ends: true),
-        _ when inside.StartsWith("size=") && float.TryParse(inside[5..], CultureInfo.InvariantCulture, out var size)
+        _ when tag.StartsWith("size=") && float.TryParse(tag[5..], CultureInfo.InvariantCulture, out var size)
             && size is > 0 and <= 1000 => new(MarkKind.Size, Size: size),
-        _ when inside.StartsWith("color=") && Color.TryParse(inside[6..], out var color) => new(MarkKind.Color, Color: color),
+        _ when tag.StartsWith("color=") && Color.TryParse(tag[6..], out var color) => new(MarkKind.Color, Color: color),
         _ => null,
     };
 }

@@ -34,8 +34,8 @@ internal static class RightToLeftText
             ref var c = ref line[i];
             c.X = x;
             c.IsRightToLeft = levels[i] == RightToLeft;
-            if (c.IsRightToLeft && c.Rune <= char.MaxValue && Mirrored.IndexOf((char)c.Rune) is >= 0 and var at)
-                c.Shape = Fonts.ShapeOf(Mirrored[at ^ 1]);
+            if (c.IsRightToLeft && c.Rune <= char.MaxValue && Mirrored.IndexOf((char)c.Rune) is >= 0 and var index)
+                c.Shape = Fonts.ShapeOf(Mirrored[index ^ 1]);
             x += c.Advance;
         }
     }
@@ -55,18 +55,20 @@ internal static class RightToLeftText
         }
 
         // Neutral characters get the direction of their neighbors if these are the same, otherwise that of the line.
-        var (side, before) = (first == RightToLeft ? RightToLeft : LeftToRight, first == RightToLeft ? RightToLeft : LeftToRight);
+        var (lineLevel, previous) = (first == RightToLeft ? RightToLeft : LeftToRight, first == RightToLeft ? RightToLeft : LeftToRight);
         for (var i = 0; i < line.Length; i++)
         {
             if (levels[i] != Neutral)
             {
-                before = levels[i] == LeftToRight ? LeftToRight : RightToLeft;
+                previous = levels[i] == LeftToRight ? LeftToRight : RightToLeft;
                 continue;
             }
-            var next = levels.AsSpan(i).IndexOfAnyExcept(Neutral) is >= 0 and var away ? Math.Min(levels[i + away], RightToLeft) : side;
-            levels[i] = before == next ? before : side;
+            var next = levels.AsSpan(i).IndexOfAnyExcept(Neutral) is >= 0 and var distance
+                ? Math.Min(levels[i + distance], RightToLeft)
+                : lineLevel;
+            levels[i] = previous == next ? previous : lineLevel;
         }
-        if (side == RightToLeft)
+        if (lineLevel == RightToLeft)
             levels.AsSpan().Replace(LeftToRight, EmbeddedLeftToRight);
         return levels;
     }

@@ -1,7 +1,7 @@
 namespace Skirmish.Engine;
 
 /// <summary>A character with its position in a line.</summary>
-internal record struct TextChar(int Index, int Rune, CharShape Shape, TextFormat Look, float Advance)
+internal record struct TextChar(int Index, int Rune, CharShape Shape, TextFormat Format, float Advance)
 {
     public float X;
 
@@ -31,30 +31,30 @@ internal struct TextFormat(in TextStyle style)
     public bool Italic = style.Italic;
 
     /// <summary>Applies a tag. An end tag restores the formatting of the innermost tag that is still open.</summary>
-    public void ApplyTag(List<Mark> marks, int at)
+    public void ApplyTag(List<Mark> marks, int index)
     {
-        var kind = marks[at].Kind;
-        var open = Open(marks, at, kind);
+        var kind = marks[index].Kind;
+        var openTag = FindOpenTag(marks, index, kind);
         switch (kind)
         {
-            case MarkKind.Bold: Bold = _style.Bold || open is not null; break;
-            case MarkKind.Italic: Italic = _style.Italic || open is not null; break;
-            case MarkKind.Size: Size = open?.Size ?? _style.Size; break;
-            case MarkKind.Color: Color = open?.Color; break;
+            case MarkKind.Bold: Bold = _style.Bold || openTag is not null; break;
+            case MarkKind.Italic: Italic = _style.Italic || openTag is not null; break;
+            case MarkKind.Size: Size = openTag?.Size ?? _style.Size; break;
+            case MarkKind.Color: Color = openTag?.Color; break;
         }
     }
 
-    private static Mark? Open(List<Mark> marks, int at, MarkKind kind)
+    private static Mark? FindOpenTag(List<Mark> marks, int index, MarkKind kind)
     {
         var closed = 0;
-        for (; at >= 0; at--)
+        for (; index >= 0; index--)
         {
-            if (marks[at].Kind != kind)
+            if (marks[index].Kind != kind)
                 continue;
-            if (marks[at].Ends)
+            if (marks[index].Ends)
                 closed++;
             else if (closed-- == 0)
-                return marks[at];
+                return marks[index];
         }
         return null;
     }

@@ -7,10 +7,10 @@ public sealed partial class TextLayout
     // Glyphs of a moving text are scaled up to this factor before they are rendered again.
     private const float Stretch = 1.5f;
 
-    private int _drawnIn;
-    private Matrix3x2 _drawnAt;
-    private float _drawnFor, _paintedFor;
-    private bool _rests;
+    private int _lastFrame;
+    private Matrix3x2 _lastTransform;
+    private float _lastScale, _renderedScale;
+    private bool _isStatic;
 
     internal ReadOnlySpan<TextLine> LineSpan => CollectionsMarshal.AsSpan(_lines);
 
@@ -22,14 +22,14 @@ public sealed partial class TextLayout
     /// </summary>
     internal bool IsStatic(in Matrix3x2 transform, ref float scale)
     {
-        if (_drawnIn != Clock.Frame || _drawnFor != scale)
+        if (_lastFrame != Clock.Frame || _lastScale != scale)
         {
-            _rests = _drawnAt == transform || _paintedFor == 0;
-            (_drawnIn, _drawnAt, _drawnFor) = (Clock.Frame, transform, scale);
-            if (_rests || scale >= _paintedFor * Stretch || scale <= _paintedFor / Stretch)
-                _paintedFor = scale;
+            _isStatic = _lastTransform == transform || _renderedScale == 0;
+            (_lastFrame, _lastTransform, _lastScale) = (Clock.Frame, transform, scale);
+            if (_isStatic || scale >= _renderedScale * Stretch || scale <= _renderedScale / Stretch)
+                _renderedScale = scale;
         }
-        scale = _paintedFor;
-        return _rests;
+        scale = _renderedScale;
+        return _isStatic;
     }
 }

@@ -8,14 +8,14 @@ public sealed partial class TextLayout
     private const string NotAtLineStart = ",.!?:;)]}%、。，．！？：；）］｝」』】〉》’”…—ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     private const string NotAtLineEnd = "([{（［｛「『【〈《‘“";
 
-    private const int Dots = '…';
+    private const int Ellipsis = '…';
 
     private void BreakLines(in TextStyle style, Vector2 box)
     {
         _lines.Clear();
         Width = Height = 0;
         BreaksWords = false;
-        Visible = _done.Text.Length;
+        Visible = _arranged.Text.Length;
 
         var limit = style.Wrap ? box.X + Tolerance : float.PositiveInfinity;
         var start = 0;
@@ -24,7 +24,7 @@ public sealed partial class TextLayout
             var end = EndOfLine(start, limit);
             if (!AddLine(start, end, style, box))
             {
-                EndWithDots(style, box);
+                EndWithEllipsis(style, box);
                 return;
             }
             var isLast = end == _chars.Count && (end == start || !_chars[end - 1].IsBreak);
@@ -73,16 +73,16 @@ public sealed partial class TextLayout
         {
             c.X = x;
             x += c.Advance;
-            size = Math.Max(size, c.Look.Size);
+            size = Math.Max(size, c.Format.Size);
             if (!c.IsSpace)
                 width = x;
         }
-        if (_hasLeftward)
+        if (_hasRightToLeft)
             RightToLeftText.Arrange(chars);
         if (size == 0)
             size = style.Size;
 
-        var first = start < _chars.Count ? _chars[start].Index : _done.Text.Length;
+        var first = start < _chars.Count ? _chars[start].Index : _arranged.Text.Length;
         var height = size * LineHeight * style.LineSpacing;
         if (style.Cut && _lines.Count > 0 && Height + height > box.Y + Tolerance)
         {
@@ -98,24 +98,25 @@ public sealed partial class TextLayout
     }
 
     // Shortens the last line and adds "…".
-    private void EndWithDots(in TextStyle style, Vector2 box)
+    private void EndWithEllipsis(in TextStyle style, Vector2 box)
     {
         var line = _lines[^1];
-        var dots = Fonts.ShapeOf(Dots, style.Heavy);
+        var ellipsis = Fonts.ShapeOf(Ellipsis, style.Heavy);
         var (end, x) = (line.Start, 0f);
-        while (end < _chars.Count - 1 && !_chars[end].IsBreak && x + _chars[end].Advance + dots.Advance * _chars[end].Look.Size <= box.X)
+        while (end < _chars.Count - 1 && !_chars[end].IsBreak
+            && x + _chars[end].Advance + ellipsis.Advance * _chars[end].Format.Size <= box.X)
             x += _chars[end++].Advance;
         while (end > line.Start && _chars[end - 1].IsSpace)
             end--;
 
         var last = _chars[Math.Max(line.Start, end - 1)];
         Visible = _chars[end].Index;
-        _chars[end] = new(Visible, Dots, dots, last.Look, dots.Advance * last.Look.Size);
+        _chars[end] = new(Visible, Ellipsis, ellipsis, last.Format, ellipsis.Advance * last.Format.Size);
         _lines.RemoveAt(_lines.Count - 1);
         Height = line.Top;
         Width = _lines.Count == 0 ? 0 : _lines.Max(above => above.Width);
         AddLine(line.Start, end + 1, style, box);
     }
 
-    private static bool Has(string some, int rune) => rune <= char.MaxValue && some.Contains((char)rune);
+    private static bool Has(string characters, int rune) => rune <= char.MaxValue && characters.Contains((char)rune);
 }

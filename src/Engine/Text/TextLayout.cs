@@ -30,8 +30,8 @@ public sealed partial class TextLayout
 
     private readonly List<TextChar> _chars = [];
     private readonly List<TextLine> _lines = [];
-    private bool _hasLeftward;
-    private (string Text, TextStyle Style, Vector2 Box) _done = ("", default, default);
+    private bool _hasRightToLeft;
+    private (string Text, TextStyle Style, Vector2 Box) _arranged = ("", default, default);
 
     public IReadOnlyList<TextLine> Lines => _lines;
 
@@ -48,9 +48,9 @@ public sealed partial class TextLayout
     /// <summary>Arranges the text. Does nothing if nothing has changed.</summary>
     public void Arrange(string text, in TextStyle style, Vector2 box)
     {
-        if (_done == (text, style, box) && _lines.Count > 0)
+        if (_arranged == (text, style, box) && _lines.Count > 0)
             return;
-        _done = (text, style, box);
+        _arranged = (text, style, box);
         Read(text, style);
         BreakLines(style, box);
     }
@@ -73,7 +73,7 @@ public sealed partial class TextLayout
     /// The upper left corner of a character, relative to that of the text. For an index after the last character, the end of the
     /// text.
     /// </summary>
-    public Vector2 PlaceOf(int index)
+    public Vector2 PositionOf(int index)
     {
         foreach (var line in CollectionsMarshal.AsSpan(_lines))
         {
@@ -87,18 +87,19 @@ public sealed partial class TextLayout
     }
 
     /// <summary>
-    /// The index of the character boundary that is closest to a position. See <see cref="PlaceOf"/> for the coordinates.
+    /// The index of the character boundary that is closest to a position. See <see cref="PositionOf"/> for the coordinates.
     /// </summary>
     public int IndexAt(Vector2 point)
     {
         var line = _lines.FindIndex(line => point.Y < line.Top + line.Height);
         if (line < 0)
             line = _lines.Count - 1;
-        var (nearest, least) = (line + 1 < _lines.Count ? _lines[line + 1].First : _done.Text.Length, Math.Abs(point.X - EndOf(_lines[line]).X));
+        var nearest = line + 1 < _lines.Count ? _lines[line + 1].First : _arranged.Text.Length;
+        var minDistance = Math.Abs(point.X - EndOf(_lines[line]).X);
         for (var i = _lines[line].Start; i < _lines[line].End; i++)
         {
-            if (Math.Abs(point.X - _chars[i].Begin) is var away && away <= least)
-                (nearest, least) = (_chars[i].Index, away);
+            if (Math.Abs(point.X - _chars[i].Begin) is var distance && distance <= minDistance)
+                (nearest, minDistance) = (_chars[i].Index, distance);
         }
         return nearest;
     }
@@ -114,25 +115,25 @@ public sealed partial class TextLayout
     {
         _chars.Clear();
         _chars.EnsureCapacity(text.Length);
-        _hasLeftward = false;
+        _hasRightToLeft = false;
         Marks.Clear();
         if (style.Markup)
             Markup.Find(text, Marks);
 
-        var look = new TextFormat(style);
+        var format = new TextFormat(style);
         var mark = 0;
         for (var i = 0; i < text.Length;)
         {
             if (mark < Marks.Count && Marks[mark].Start == i)
             {
                 i += Marks[mark].Length;
-                look.ApplyTag(Marks, mark++);
+                format.ApplyTag(Marks, mark++);
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var length);
             var shape = Fonts.ShapeOf(Arabic.Shape(text, i, rune.Value), style.Heavy);
-            _hasLeftward |= RightToLeftText.Has(rune.Value);
-            _chars.Add(new(i, rune.Value, shape, look, shape.Advance * look.Size));
+            _hasRightToLeft |= RightToLeftText.Has(rune.Value);
+            _chars.Add(new(i, rune.Value, shape, format, shape.Advance * format.Size));
             i += length;
         }
     }

@@ -28,6 +28,6 @@ public static class Arrangement
     {
         if (node.Get<ContentSize>() is { IsOn: true } content)
             content.Apply();
-        return node.Rectangle && node.Get<LayoutGroup>() is { IsOn: true } group && group.Place();
+        return node.Rectangle && node.Get<LayoutGroup>() is { IsOn: true } group && group.Arrange();
     }
 }

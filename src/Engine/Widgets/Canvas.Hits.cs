@@ -19,11 +19,12 @@ public sealed partial class Canvas
         node.Rectangle ? node.Point(new(node.Rectangle.Rect.Center, 0)).AsVector2() : node.Position.AsVector2();
 
     /// <summary>The topmost graphic at a position in world coordinates that accepts pointer events.</summary>
-    internal Graphic? FindAt(Vector2 point) => IsSortedSeparately && IsOpen(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
+    internal Graphic? FindAt(Vector2 point) =>
+        IsSortedSeparately && ParentsAllowPointer(SceneNode.Parent, point) ? FindAt(SceneNode, point) : null;
 
     private Graphic? FindAt(SceneNode node, Vector2 point)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } nested && (nested.IsSortedSeparately || !nested.IsOn))
             return null;
         if (!AllowsPointer(node, point))
             return null;
@@ -41,10 +42,10 @@ public sealed partial class Canvas
     }
 
     private static IEnumerable<T> AllOnScreen<T>() where T : Component =>
-        Living.Where(static canvas => canvas is { IsTopmost: true, InWorld: false })
+        EnabledCanvases.Where(static canvas => canvas is { IsTopmost: true, InWorld: false })
             .SelectMany(static canvas => canvas.SceneNode.GetAllBelow<T>());
 
-    private static bool IsOpen(SceneNode? node, Vector2 point)
+    private static bool ParentsAllowPointer(SceneNode? node, Vector2 point)
     {
         while (node && AllowsPointer(node, point))
             node = node.Parent;

@@ -12,22 +12,22 @@ public sealed partial class Canvas
     /// Moves a temporary message up, so that it does not cover texts, sliders or small images. Does not move it if there is not
     /// enough free space in the lower half of the screen.
     /// </summary>
-    public static void MakeRoom(Rectangle message)
+    public static void MoveAboveObstacles(Rectangle message)
     {
-        var place = message.SceneNode.Position.AsVector2() + message.Rect.Min;
-        var free = place.Y;
-        foreach (var (node, area) in FindObstacles(message.SceneNode).OrderBy(static area => area.Place.Min.Y))
+        var corner = message.SceneNode.Position.AsVector2() + message.Rect.Min;
+        var freeY = corner.Y;
+        foreach (var (node, area) in FindObstacles(message.SceneNode).OrderBy(static obstacle => obstacle.Area.Min.Y))
         {
-            var isBeside = area.Min.X >= place.X + message.Size.X || area.Max.X <= place.X;
-            var isFar = area.Min.Y >= free + message.Size.Y || area.Max.Y <= free;
-            if (!isBeside && !isFar && !IsHidden(node))
-                free = area.Max.Y;
+            var isBeside = area.Min.X >= corner.X + message.Size.X || area.Max.X <= corner.X;
+            var isAboveOrBelow = area.Min.Y >= freeY + message.Size.Y || area.Max.Y <= freeY;
+            if (!isBeside && !isAboveOrBelow && !IsHidden(node))
+                freeY = area.Max.Y;
         }
-        if (free + message.Size.Y <= ScreenSize.Y / 2)
-            message.SceneNode.Position += new Vector3(0, free - place.Y, 0);
+        if (freeY + message.Size.Y <= ScreenSize.Y / 2)
+            message.SceneNode.Position += new Vector3(0, freeY - corner.Y, 0);
     }
 
-    private static IEnumerable<(SceneNode Node, Rect Place)> FindObstacles(SceneNode message)
+    private static IEnumerable<(SceneNode Node, Rect Area)> FindObstacles(SceneNode message)
     {
         var corners = new Vector3[4];
         foreach (var graphic in AllOnScreen<Graphic>())
@@ -35,8 +35,8 @@ public sealed partial class Canvas
             if (!IsVisibleObject(graphic) || graphic.SceneNode.IsBelow(message))
                 continue;
             graphic.SceneNode.Rectangle!.GetWorldCorners(corners);
-            var place = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
-            yield return (graphic.SceneNode, graphic is Image ? place.Grow(-PictureEdge) : place);
+            var area = Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
+            yield return (graphic.SceneNode, graphic is Image ? area.Grow(-PictureEdge) : area);
         }
     }
 
@@ -51,7 +51,7 @@ public sealed partial class Canvas
 
     /// <summary>True if the node was scrolled out of view or is covered by another one.</summary>
     private static bool IsHidden(SceneNode node) =>
-        !IsOpen(node.Parent, CenterOf(node))
+        !ParentsAllowPointer(node.Parent, CenterOf(node))
         || (DrawList.FindAt(PixelOf(node)).Item1 is { } touched && OrderOf(touched.SceneNode) > OrderOf(node));
 
     private static int OrderOf(SceneNode node)

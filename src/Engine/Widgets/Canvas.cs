@@ -8,7 +8,7 @@ public sealed partial class Canvas : Renderer
 {
     public static readonly Vector2 MinSize = new(960, 540);
 
-    private static readonly List<Canvas> Living = [];
+    private static readonly List<Canvas> EnabledCanvases = [];
     private static Camera? _screenCamera;
 
     static Canvas()
@@ -46,8 +46,8 @@ public sealed partial class Canvas : Renderer
     {
         get
         {
-            var fits = Pixels / MinSize;
-            return Math.Min(fits.X, fits.Y);
+            var scale = Pixels / MinSize;
+            return Math.Min(scale.X, scale.Y);
         }
     }
 
@@ -72,9 +72,9 @@ public sealed partial class Canvas : Renderer
         FillScreen();
     }
 
-    protected override void OnEnable() => Living.Add(this);
+    protected override void OnEnable() => EnabledCanvases.Add(this);
 
-    protected override void OnDisable() => Living.Remove(this);
+    protected override void OnDisable() => EnabledCanvases.Remove(this);
 
     internal override void Draw(in View view)
     {
@@ -90,11 +90,11 @@ public sealed partial class Canvas : Renderer
             label.Prepare(view);
     }
 
-    private void Draw(in View view, SceneNode node, in ParentEffects above)
+    private void Draw(in View view, SceneNode node, in ParentEffects parentEffects)
     {
-        if (node != SceneNode && node.Get<Canvas>() is { } other && (other.IsSortedSeparately || !other.IsOn))
+        if (node != SceneNode && node.Get<Canvas>() is { } nested && (nested.IsSortedSeparately || !nested.IsOn))
             return;
-        var effects = above.Add(node);
+        var effects = parentEffects.Add(node);
         foreach (var component in node.Components)
         {
             if (component is Graphic { IsOn: true } graphic)
@@ -103,7 +103,7 @@ public sealed partial class Canvas : Renderer
                 graphic.Draw(view, effects);
             }
             else if (component is Renderer renderer)
-                Take(renderer);
+                AssignSorting(renderer);
         }
         foreach (var child in node.Children)
         {
@@ -112,7 +112,7 @@ public sealed partial class Canvas : Renderer
         }
         if (!ReferenceEquals(node, Focus.Node) || !Focus.IsShown || !node.Rectangle)
             return;
-        view.Clip(above.Clip);
+        view.Clip(parentEffects.Clip);
 
         // Two colors, so that the focus frame is visible on any background.
         view.At(node.ToWorld.Flat, new(Theme.Ink)).Sliced(Shapes.Frame, node.Rectangle.Rect.Grow(5));
@@ -129,11 +129,11 @@ public sealed partial class Canvas : Renderer
         while (canvas && !canvas.IsSortedSeparately)
             canvas = canvas.SceneNode.Parent!.GetAbove<Canvas>();
         if (canvas && canvas != renderer)
-            canvas.Take(renderer);
+            canvas.AssignSorting(renderer);
     }
 
     /// <summary>Draws renderers such as particle systems above the canvas, unless they have their own layer.</summary>
-    private void Take(Renderer renderer)
+    private void AssignSorting(Renderer renderer)
     {
         if (renderer.SceneNode.Layer != Layers.Default || InWorld)
             return;
@@ -154,12 +154,12 @@ public sealed partial class Canvas : Renderer
 
     private static void ArrangeAll()
     {
-        if (Living.Count == 0)
+        if (EnabledCanvases.Count == 0)
             return;
         ScreenCamera.HalfHeight = ScreenSize.Y / 2;
-        for (var i = 0; i < Living.Count; i++)
+        for (var i = 0; i < EnabledCanvases.Count; i++)
         {
-            var canvas = Living[i];
+            var canvas = EnabledCanvases[i];
             canvas.FillScreen();
             if (canvas.IsTopmost)
                 Arrangement.Run(canvas.SceneNode);

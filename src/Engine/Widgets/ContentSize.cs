@@ -8,18 +8,18 @@ public sealed class ContentSize : Component
 {
     public Fit Fit { get; set; } = Fit.Both;
 
-    internal bool Fits(bool height) => Fit == Fit.Both || Fit == (height ? Fit.Height : Fit.Width);
+    internal bool IncludesAxis(bool height) => Fit == Fit.Both || Fit == (height ? Fit.Height : Fit.Width);
 
     internal void Apply()
     {
         if (SceneNode.Rectangle is not { } rectangle || SceneNode.Get<ISized>() is not { } content)
             return;
         var size = rectangle.Size;
-        var wanted = content.PreferredSize(Fits(height: false) ? 0 : size.X);
-        if (Fits(height: false))
-            size.X = wanted.X;
-        if (Fits(height: true))
-            size.Y = wanted.Y;
+        var preferred = content.PreferredSize(IncludesAxis(height: false) ? 0 : size.X);
+        if (IncludesAxis(height: false))
+            size.X = preferred.X;
+        if (IncludesAxis(height: true))
+            size.Y = preferred.Y;
         if (Vector2.DistanceSquared(size, rectangle.Size) > 1e-4f)
             rectangle.Resize(size);
     }

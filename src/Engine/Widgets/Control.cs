@@ -6,8 +6,8 @@ namespace Skirmish.Engine;
 public abstract class Control : Component, ITint, IPressed, IHovered
 {
     private static readonly Color HighlightTint = new(1.15f, 1.15f, 1.15f);
-    private static readonly Color Held = new(0.8f, 0.8f, 0.8f);
-    private static readonly Color Pale = Color.White with { a = 0.45f };
+    private static readonly Color PressedTint = new(0.8f, 0.8f, 0.8f);
+    private static readonly Color DisabledTint = Color.White with { a = 0.45f };
 
     /// <summary>False to disable the control.</summary>
     public bool Interactable { get; set; } = true;
@@ -16,7 +16,7 @@ public abstract class Control : Component, ITint, IPressed, IHovered
 
     protected bool IsPressed { get; private set; }
 
-    Color ITint.Tint => !Interactable ? Pale : IsPressed ? Held : IsHovered ? HighlightTint : Color.White;
+    Color ITint.Tint => !Interactable ? DisabledTint : IsPressed ? PressedTint : IsHovered ? HighlightTint : Color.White;
 
     void IPressed.OnPress(Pointer pointer)
     {

@@ -12,7 +12,7 @@ public sealed partial class DropDown
     public bool IsOpen => _list;
 
     /// <summary>The text of the selected row while the list is open.</summary>
-    public Label? ChosenRow => _list && Chosen != null ? _list.Children[0].Children[Value].GetBelow<Label>() : null;
+    public Label? ChosenRow => _list && SelectedOption != null ? _list.Children[0].Children[Value].GetBelow<Label>() : null;
 
     public void Open()
     {
@@ -63,10 +63,10 @@ public sealed partial class DropDown
         return corners[0].Y - height > -Canvas.ScreenSize.Y / 2;
     }
 
-    private static SceneNode Add(SceneNode parent, string name, string place, float height)
+    private static SceneNode Add(SceneNode parent, string name, string placement, float height)
     {
         var node = new SceneNode(name, parent);
-        Place.Parse(place).Apply(node.Add<Rectangle>());
+        RectPlacement.Parse(placement).Apply(node.Add<Rectangle>());
         node.Rectangle!.SizeDelta = new(0, height);
         return node;
     }

@@ -37,7 +37,7 @@ public sealed partial class DropDown : Control, IClicked, IFocused
         }
     }
 
-    private DropDownOption? Chosen => Value >= 0 && Value < Options.Count ? Options[Value] : null;
+    private DropDownOption? SelectedOption => Value >= 0 && Value < Options.Count ? Options[Value] : null;
 
     public void Add(string text, Sprite? sprite = null)
     {
@@ -55,9 +55,9 @@ public sealed partial class DropDown : Control, IClicked, IFocused
     public void Refresh()
     {
         if (Caption)
-            Caption.Text = Chosen?.Text ?? "";
+            Caption.Text = SelectedOption?.Text ?? "";
         if (Icon)
-            (Icon.Sprite, Icon.Enabled) = (Chosen?.Sprite, Chosen is { Sprite: not null });
+            (Icon.Sprite, Icon.Enabled) = (SelectedOption?.Sprite, SelectedOption is { Sprite: not null });
         if (IsOpen)
             Open();
     }

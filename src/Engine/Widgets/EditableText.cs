@@ -44,31 +44,31 @@ internal sealed class EditableText : Graphic
     {
         // Inserted as the first child, so that buttons in the field are drawn above it.
         var node = new SceneNode("EditableText", field.SceneNode) { Index = 0 };
-        Place.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
+        RectPlacement.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();
-        var writing = node.Add<EditableText>();
-        writing._field = field;
-        return writing;
+        var editable = node.Add<EditableText>();
+        editable._field = field;
+        return editable;
     }
 
     /// <summary>The index of the character boundary that is closest to a position.</summary>
     public int IndexAt(Vector2 point) => Layout.IndexAt((point - Corner) * new Vector2(1, -1));
 
     /// <summary>Returns the index at a distance from another one. x and y are multiples of the line height.</summary>
-    public int IndexBeside(int index, Vector2 way) =>
-        Layout.IndexAt(Layout.PlaceOf(index) + new Vector2(way.X * LineHeight, (way.Y + 0.5f) * LineHeight));
+    public int IndexBeside(int index, Vector2 offset) =>
+        Layout.IndexAt(Layout.PositionOf(index) + new Vector2(offset.X * LineHeight, (offset.Y + 0.5f) * LineHeight));
 
     /// <summary>Updates the position of the input method's window.</summary>
     protected override void OnLateUpdate()
     {
         if (!_field.IsEditing || Display.Window is not { } window)
             return;
-        var caret = PlaceOf(CaretAt, CaretWidth).Transform(SceneNode.ToWorld.Flat);
+        var caret = AreaOf(CaretAt, CaretWidth).Transform(SceneNode.ToWorld.Flat);
         var camera = Canvas.ScreenCamera;
         var pixels = Rectangles.Between(
             camera.WorldToScreen(new(caret.Min, 0)).AsVector2(), camera.WorldToScreen(new(caret.Max, 0)).AsVector2());
         if (pixels != _caretArea)
-            window.SetTextPlace(_caretArea = pixels);
+            window.SetTextInputArea(_caretArea = pixels);
     }
 
     protected override void Draw(in Brush brush, in Rect box)
@@ -79,8 +79,8 @@ internal sealed class EditableText : Graphic
             DrawSelection(brush.In(Theme.Primary with { a = 0.5f }), layout);
         var corner = Corner;
         brush.In(_field.TextColor).Text(layout, new(corner.X, corner.Y - layout.Height, layout.Width, layout.Height), new(0, 1));
-        if (_field.IsEditing && (Clock.RealTime - _field.CaretMoved) % BlinkTime < BlinkTime / 2)
-            brush.In(_field.TextColor).Sprite(Shapes.Box, PlaceOf(CaretAt, CaretWidth));
+        if (_field.IsEditing && (Clock.RealTime - _field.CaretMoveTime) % BlinkTime < BlinkTime / 2)
+            brush.In(_field.TextColor).Sprite(Shapes.Box, AreaOf(CaretAt, CaretWidth));
     }
 
     private void DrawSelection(in Brush brush, TextLayout layout)
@@ -95,18 +95,18 @@ internal sealed class EditableText : Graphic
             var isLast = i + 1 == layout.Lines.Count || to < layout.Lines[i + 1].First;
             if (!isLast && from >= layout.Lines[i + 1].First)
                 continue;
-            var left = layout.PlaceOf(from).X;
-            var right = isLast ? layout.PlaceOf(to).X : Math.Max(line.Width, left + CaretWidth);
-            brush.Sprite(Shapes.Box, PlaceOf(from, right - left));
+            var left = layout.PositionOf(from).X;
+            var right = isLast ? layout.PositionOf(to).X : Math.Max(line.Width, left + CaretWidth);
+            brush.Sprite(Shapes.Box, AreaOf(from, right - left));
             from = isLast ? to : layout.Lines[i + 1].First;
         }
     }
 
-    private Rect PlaceOf(int index, float width)
+    private Rect AreaOf(int index, float width)
     {
-        var place = Layout.PlaceOf(index);
+        var position = Layout.PositionOf(index);
         var corner = Corner;
-        return new(corner.X + place.X, corner.Y - place.Y - LineHeight, width, LineHeight);
+        return new(corner.X + position.X, corner.Y - position.Y - LineHeight, width, LineHeight);
     }
 
     private void ScrollToCaret(Vector2 size)
@@ -116,9 +116,9 @@ internal sealed class EditableText : Graphic
             _scroll = default;
             return;
         }
-        var caret = _layout.PlaceOf(CaretAt);
-        var least = caret + new Vector2(CaretWidth, LineHeight) - size;
-        _scroll = Vector2.Max(Vector2.Min(_scroll, caret), Vector2.Max(least, Vector2.Zero));
+        var caret = _layout.PositionOf(CaretAt);
+        var minScroll = caret + new Vector2(CaretWidth, LineHeight) - size;
+        _scroll = Vector2.Max(Vector2.Min(_scroll, caret), Vector2.Max(minScroll, Vector2.Zero));
         if (!_field.Multiline)
             _scroll.Y = 0;
     }

@@ -41,15 +41,15 @@ public abstract class Graphic : MaterialComponent
             if (component is Shadow { IsOn: true } shadow)
                 Draw(shadow, view, box, transform, material.Paint(shadow.Color with { a = shadow.Color.a * color.a }));
         }
-        var own = new Quads(view.Batch, view.Batch.Count, transform * view.ToPixels);
+        var graphicQuads = new Quads(view.Batch, view.Batch.Count, transform * view.ToPixels);
         Draw(view.At(transform, material.Paint(color)), box);
         if (isPlain)
             return;
-        Reshape(own, box);
+        Reshape(graphicQuads, box);
         foreach (var component in SceneNode.Components)
         {
             if (component is GraphicGradient { IsOn: true } gradient)
-                gradient.Paint(own, material, effects.Tint, Color.a);
+                gradient.Paint(graphicQuads, material, effects.Tint, Color.a);
         }
     }
 

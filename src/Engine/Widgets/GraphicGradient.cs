@@ -22,7 +22,7 @@ public sealed class GraphicGradient : Component
         if (quads.Count == 0)
             return;
         tint.a *= MulAlpha ? alpha : 1;
-        var (from, to) = Reach(quads);
+        var (from, to) = ExtentOf(quads);
         if (!Smooth && !Horizontal)
         {
             PaintHalves(quads, (from + to) / 2, material.Paint(Color1 * tint), material.Paint(Color2 * tint));
@@ -32,38 +32,38 @@ public sealed class GraphicGradient : Component
         {
             for (var corner = 0; corner < 4; corner++)
             {
-                var share = (Along(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
-                quads.Paint(quad, corner, material.Paint(Color.Lerp(Color2, Color1, share) * tint));
+                var progress = (CoordinateOf(quads[quad, corner]) - from) / Math.Max(to - from, 1e-6f);
+                quads.Paint(quad, corner, material.Paint(Color.Lerp(Color2, Color1, progress) * tint));
             }
         }
     }
 
     /// <summary>Letters that cross the center of the text are split there.</summary>
-    private static void PaintHalves(in Quads quads, float middle, Paint upper, Paint lower)
+    private static void PaintHalves(in Quads quads, float center, Paint upper, Paint lower)
     {
         var count = quads.Count;
         for (var quad = 0; quad < count; quad++)
         {
             var (low, high) = (quads[quad, 0].Y, quads[quad, 1].Y);
-            quads.Paint(quad, low >= middle ? upper : lower);
-            if (low >= middle || high < middle)
+            quads.Paint(quad, low >= center ? upper : lower);
+            if (low >= center || high < center)
                 continue;
             quads.Split(quad);
             quads.Paint(quads.Count - 1, upper);
         }
     }
 
-    private float Along(Vector2 place) => Horizontal ? place.X : place.Y;
+    private float CoordinateOf(Vector2 position) => Horizontal ? position.X : position.Y;
 
-    private (float From, float To) Reach(in Quads quads)
+    private (float From, float To) ExtentOf(in Quads quads)
     {
         var (from, to) = (float.MaxValue, float.MinValue);
         for (var quad = 0; quad < quads.Count; quad++)
         {
             for (var corner = 0; corner < 4; corner++)
             {
-                var at = Along(quads[quad, corner]);
-                (from, to) = (Math.Min(from, at), Math.Max(to, at));
+                var coordinate = CoordinateOf(quads[quad, corner]);
+                (from, to) = (Math.Min(from, coordinate), Math.Max(to, coordinate));
             }
         }
         return (from, to);

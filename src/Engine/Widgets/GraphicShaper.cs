@@ -6,12 +6,12 @@ public abstract class GraphicShaper : Component
     /// <param name="box">The node's rectangle.</param>
     internal abstract void Reshape(in Quads quads, in Rect box);
 
-    private protected static void Move(in Quads quads, Func<Vector2, Vector2> how)
+    private protected static void Move(in Quads quads, Func<Vector2, Vector2> transform)
     {
         for (var quad = 0; quad < quads.Count; quad++)
         {
             for (var corner = 0; corner < 4; corner++)
-                quads[quad, corner] = how(quads[quad, corner]);
+                quads[quad, corner] = transform(quads[quad, corner]);
         }
     }
 }
@@ -23,8 +23,8 @@ public sealed class GraphicScaler : GraphicShaper
 
     internal override void Reshape(in Quads quads, in Rect box)
     {
-        var (scale, middle) = (Scale, box.Center);
-        Move(quads, place => middle + (place - middle) * scale);
+        var (scale, center) = (Scale, box.Center);
+        Move(quads, position => center + (position - center) * scale);
     }
 }
 
@@ -42,18 +42,18 @@ public sealed class UITwist : GraphicShaper
 
     internal override void Reshape(in Quads quads, in Rect box)
     {
-        var whole = box;
+        var area = box;
         if (UseParentRect && SceneNode.Parent && SceneNode.Parent.Rectangle)
         {
-            var (above, at) = (SceneNode.Parent.Rectangle.Rect, SceneNode.LocalPosition);
-            whole = above with { x = above.x - at.X, y = above.y - at.Y };
+            var (parentRect, offset) = (SceneNode.Parent.Rectangle.Rect, SceneNode.LocalPosition);
+            area = parentRect with { x = parentRect.x - offset.X, y = parentRect.y - offset.Y };
         }
-        Move(quads, place =>
+        Move(quads, position =>
         {
-            var share = Vector2.Clamp((place - whole.Min) / whole.Size, Vector2.Zero, Vector2.One);
-            var bottom = Vector2.Lerp(whole.Min + LeftBottom, new Vector2(whole.Max.X, whole.y) + RightBottom, share.X);
-            var top = Vector2.Lerp(new Vector2(whole.x, whole.Max.Y) + LeftTop, whole.Max + RightTop, share.X);
-            return Vector2.Lerp(bottom, top, share.Y);
+            var fraction = Vector2.Clamp((position - area.Min) / area.Size, Vector2.Zero, Vector2.One);
+            var bottom = Vector2.Lerp(area.Min + LeftBottom, new Vector2(area.Max.X, area.y) + RightBottom, fraction.X);
+            var top = Vector2.Lerp(new Vector2(area.x, area.Max.Y) + LeftTop, area.Max + RightTop, fraction.X);
+            return Vector2.Lerp(bottom, top, fraction.Y);
         });
     }
 }
@@ -75,22 +75,22 @@ public sealed class UITextTransform : GraphicShaper
             return;
 
         // The text stays centered.
-        var shift = -(quads.Count - 1) * ExtraSpace / 2;
+        var x = -(quads.Count - 1) * ExtraSpace / 2;
         for (var i = 0; i < quads.Count; i++)
-            shift -= Growth(quads, i) / 2;
+            x -= Growth(quads, i) / 2;
         for (var i = 0; i < quads.Count; i++)
         {
-            var (scale, growth) = (ScaleCurve.Evaluate(At(quads, i)), Growth(quads, i));
-            var middle = (quads[i, 0] + quads[i, 2]) / 2;
-            var to = middle + new Vector2(shift + growth / 2, YCurve.Evaluate(At(quads, i)) * text.Font);
+            var (scale, growth) = (ScaleCurve.Evaluate(ProgressOf(quads, i)), Growth(quads, i));
+            var center = (quads[i, 0] + quads[i, 2]) / 2;
+            var newCenter = center + new Vector2(x + growth / 2, YCurve.Evaluate(ProgressOf(quads, i)) * text.Font);
             for (var corner = 0; corner < 4; corner++)
-                quads[i, corner] = to + (quads[i, corner] - middle) * scale;
-            shift += growth + ExtraSpace;
+                quads[i, corner] = newCenter + (quads[i, corner] - center) * scale;
+            x += growth + ExtraSpace;
         }
     }
 
-    private static float At(in Quads quads, int character) => (character + 0.5f) / quads.Count;
+    private static float ProgressOf(in Quads quads, int character) => (character + 0.5f) / quads.Count;
 
     private float Growth(in Quads quads, int character) =>
-        (ScaleCurve.Evaluate(At(quads, character)) - 1) * (quads[character, 3].X - quads[character, 0].X);
+        (ScaleCurve.Evaluate(ProgressOf(quads, character)) - 1) * (quads[character, 3].X - quads[character, 0].X);
 }

@@ -15,25 +15,25 @@ public sealed class Grid : LayoutGroup
     {
         var count = Count;
         var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));
-        var lines = (count + columns - 1) / columns;
-        return new Vector2(columns, lines) * (CellIn(width - Pad.Size.X) + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
+        var rows = (count + columns - 1) / columns;
+        return new Vector2(columns, rows) * (CellIn(width - Pad.Size.X) + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
     }
 
-    internal override bool Place()
+    internal override bool Arrange()
     {
         var area = ContentArea;
         var columns = ColumnsIn(area.width);
         var cell = CellIn(area.width);
         var step = cell + new Vector2(Gap);
-        var used = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
-        var free = area.Size - used;
-        var corner = new Vector2(area.x + free.X * Align.Point.X, area.y + area.height - free.Y * (1 - Align.Point.Y));
+        var contentSize = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
+        var freeSpace = area.Size - contentSize;
+        var corner = new Vector2(area.x + freeSpace.X * Align.Point.X, area.y + area.height - freeSpace.Y * (1 - Align.Point.Y));
         var (i, resized) = (0, false);
         foreach (var child in SceneNode.Children)
         {
             if (!IsArranged(child))
                 continue;
-            resized |= Put(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, cell);
+            resized |= SetBounds(child.Rectangle!, corner + new Vector2(i % columns, -(i / columns)) * step, cell);
             i++;
         }
         return resized;

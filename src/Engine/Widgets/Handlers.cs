@@ -30,11 +30,11 @@ public sealed class Handlers<T> : IHandlers
     /// <summary>Removes all handlers that were added by code, but not those from the template.</summary>
     public void Clear() => _added = [];
 
-    public void Raise(T what)
+    public void Raise(T argument)
     {
         var added = _added;
         foreach (var call in _template)
-            call.Run(what);
+            call.Run(argument);
         foreach (var handler in added)
         {
             try
@@ -42,7 +42,7 @@ public sealed class Handlers<T> : IHandlers
                 if (handler is Action plain)
                     plain();
                 else
-                    ((Action<T>)handler)(what);
+                    ((Action<T>)handler)(argument);
             }
             catch (Exception e)
             {
@@ -53,9 +53,9 @@ public sealed class Handlers<T> : IHandlers
 
     private void RemoveLast(Delegate handler)
     {
-        var at = Array.LastIndexOf(_added, handler);
-        if (at >= 0)
-            _added = [.. _added[..at], .. _added[(at + 1)..]];
+        var index = Array.LastIndexOf(_added, handler);
+        if (index >= 0)
+            _added = [.. _added[..index], .. _added[(index + 1)..]];
     }
 }
 
@@ -81,25 +81,25 @@ internal sealed class TemplateCall
     /// <summary>
     /// Finds a method by name. It must have no parameters, or one for the fixed argument or the event's argument. Can be private.
     /// </summary>
-    public static MethodInfo? Find(Type type, string name, bool fixedArgument, Type told)
+    public static MethodInfo? Find(Type type, string name, bool fixedArgument, Type argumentType)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var owner = type; owner != null; owner = owner.BaseType)
         {
-            foreach (var method in owner.GetMethods(own))
+            foreach (var method in owner.GetMethods(flags))
             {
-                if (method.Name == name && Fits(method.GetParameters()))
+                if (method.Name == name && Accepts(method.GetParameters()))
                     return method;
             }
         }
         return null;
 
-        bool Fits(ParameterInfo[] parameters) => parameters.Length == 0
+        bool Accepts(ParameterInfo[] parameters) => parameters.Length == 0
             ? !fixedArgument
-            : parameters.Length == 1 && (fixedArgument || parameters[0].ParameterType.IsAssignableFrom(told));
+            : parameters.Length == 1 && (fixedArgument || parameters[0].ParameterType.IsAssignableFrom(argumentType));
     }
 
-    public void Run<T>(T told)
+    public void Run<T>(T argument)
     {
         if (!Target)
             return;
@@ -108,7 +108,7 @@ internal sealed class TemplateCall
             if (_method == null)
                 Bind(typeof(T));
             if (_arguments!.Length == 1 && Argument == null)
-                _arguments[0] = told;
+                _arguments[0] = argument;
             _method!.Invoke(Target, BindingFlags.DoNotWrapExceptions, null, _arguments, null);
         }
         catch (Exception e)
@@ -117,9 +117,9 @@ internal sealed class TemplateCall
         }
     }
 
-    private void Bind(Type told)
+    private void Bind(Type argumentType)
     {
-        _method = Find(Target.GetType(), Method, Argument != null, told)
+        _method = Find(Target.GetType(), Method, Argument != null, argumentType)
             ?? throw new MissingMethodException(Target.GetType().Name, Method);
         var parameters = _method.GetParameters();
         _arguments = new object?[parameters.Length];

@@ -33,7 +33,7 @@ public sealed class Image : Graphic, ISized
     /// <summary>Pointer events pass through parts whose alpha value is lower than this.</summary>
     public float HitAlpha { get; set; }
 
-    private Sprite Shown => Sprite ? Sprite : Shapes.Box;
+    private Sprite SpriteOrBox => Sprite ? Sprite : Shapes.Box;
 
     /// <summary>Resizes the rectangle to the size of the sprite.</summary>
     public void SetNativeSize()
@@ -50,7 +50,7 @@ public sealed class Image : Graphic, ISized
 
     protected override void Draw(in Brush brush, in Rect box)
     {
-        var sprite = Shown;
+        var sprite = SpriteOrBox;
         var area = KeepAspect ? box.Fit(sprite.Rect.Size) : box;
         if (ResolvedMaterial.Circle)
             brush.Circle(sprite, area);

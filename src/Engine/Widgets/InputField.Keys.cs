@@ -10,25 +10,25 @@ public sealed partial class InputField
         if (!IsEditing || (AutoFocus && key == Key.Escape))
             return false;
         if (Keyboard.Control)
-            Command(key);
+            HandleShortcut(key);
         switch (key)
         {
             case Key.Left or Key.Right:
-                Go(Anchor == Caret || Keyboard.Shift ? Step(key == Key.Right) : key == Key.Right ? Selected.To : Selected.From);
+                MoveCaret(Anchor == Caret || Keyboard.Shift ? NextCaret(key == Key.Right) : key == Key.Right ? Selected.To : Selected.From);
                 break;
             case Key.Up or Key.Down:
-                Go(_editableText!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
+                MoveCaret(_editableText!.IndexBeside(Caret, new(0, key == Key.Down ? 1 : -1)));
                 break;
             case Key.Home or Key.End:
-                Go(_editableText!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
+                MoveCaret(_editableText!.IndexBeside(Caret, new(key == Key.End ? 1000 : -1000, 0)));
                 break;
             case Key.Backspace or Key.Delete:
                 if (Anchor == Caret)
-                    Select(Step(key == Key.Delete), Caret);
-                Write("");
+                    Select(NextCaret(key == Key.Delete), Caret);
+                Insert("");
                 break;
             case Key.Return or Key.PadEnter when Multiline:
-                Write("\n");
+                Insert("\n");
                 break;
             case Key.Return or Key.PadEnter:
                 Focus.Set(null);
@@ -43,35 +43,35 @@ public sealed partial class InputField
         return key is not Key.Tab and < Key.F1;
     }
 
-    private void Command(Key key)
+    private void HandleShortcut(Key key)
     {
         var (from, to) = Selected;
         if (key == Key.A)
             Select(0, Text.Length);
         else if (key == Key.V)
-            Write(Clipboard.Text);
+            Insert(Clipboard.Text);
         else if (key is Key.C or Key.X && from < to)
         {
             Clipboard.Text = Text[from..to];
             if (key == Key.X)
-                Write("");
+                Insert("");
         }
     }
 
-    private void Go(int caret) => Select(Keyboard.Shift ? Anchor : caret, caret);
+    private void MoveCaret(int caret) => Select(Keyboard.Shift ? Anchor : caret, caret);
 
     /// <summary>Replaces the selection. Shortens the text if it is too long.</summary>
-    private void Write(string what)
+    private void Insert(string insertion)
     {
         if (!IsEditing)
             return;
         var (from, to) = Selected;
-        what = string.Concat(what.Replace('\n', Multiline ? '\n' : ' ').Where(c => c == '\n' || !char.IsControl(c)));
+        insertion = string.Concat(insertion.Replace('\n', Multiline ? '\n' : ' ').Where(c => c == '\n' || !char.IsControl(c)));
         if (Limit > 0)
-            what = Shorten(what, Limit - Text.Length + to - from);
+            insertion = Shorten(insertion, Limit - Text.Length + to - from);
 
-        var text = Text[..from] + what + Text[to..];
-        Anchor = Caret = from + what.Length;
+        var text = Text[..from] + insertion + Text[to..];
+        Anchor = Caret = from + insertion.Length;
         Text = text;
     }
 
@@ -85,22 +85,23 @@ public sealed partial class InputField
     }
 
     /// <summary>Moves by one grapheme cluster, or by one word while Control is pressed.</summary>
-    private int Step(bool forward)
+    private int NextCaret(bool forward)
     {
-        var at = Caret;
+        var index = Caret;
         do
-            at = forward ? NextCharacter(Text, at) : PreviousCharacter(Text, at);
-        while (Keyboard.Control && at > 0 && at < Text.Length && !(char.IsWhiteSpace(Text[at - 1]) && !char.IsWhiteSpace(Text[at])));
-        return at;
+            index = forward ? NextCharacter(Text, index) : PreviousCharacter(Text, index);
+        while (Keyboard.Control && index > 0 && index < Text.Length
+            && !(char.IsWhiteSpace(Text[index - 1]) && !char.IsWhiteSpace(Text[index])));
+        return index;
     }
 
-    private static int NextCharacter(string text, int at) => at + StringInfo.GetNextTextElementLength(text.AsSpan(at));
+    private static int NextCharacter(string text, int index) => index + StringInfo.GetNextTextElementLength(text.AsSpan(index));
 
-    private static int PreviousCharacter(string text, int at)
+    private static int PreviousCharacter(string text, int index)
     {
-        var (before, next) = (0, 0);
-        while (next < at)
-            (before, next) = (next, NextCharacter(text, next));
-        return before;
+        var (previous, next) = (0, 0);
+        while (next < index)
+            (previous, next) = (next, NextCharacter(text, next));
+        return previous;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
                 return;
             field = value;
             Select(Anchor, Caret);
-            ShowHints();
+            UpdatePlaceholders();
             Change.Raise(value);
         }
     } = "";
@@ -56,7 +56,8 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     /// <summary>The unfinished text of an input method. Shown at the caret, but not part of the text.</summary>
     internal string Composed { get; private set; } = "";
 
-    internal double CaretMoved { get; private set; }
+    /// <summary>Real time of the last change, in seconds. The caret starts to blink from there.</summary>
+    internal double CaretMoveTime { get; private set; }
 
     bool IFocused.WantsText => true;
 
@@ -65,14 +66,14 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     public void Select(int anchor, int caret)
     {
         (Anchor, Caret) = (Math.Clamp(anchor, 0, Text.Length), Math.Clamp(caret, 0, Text.Length));
-        CaretMoved = Clock.RealTime;
+        CaretMoveTime = Clock.RealTime;
     }
 
     protected override void OnCreate()
     {
         if (!_editableText)
             _editableText = EditableText.Make(this);
-        ShowHints();
+        UpdatePlaceholders();
     }
 
     protected override void OnStart()
@@ -108,15 +109,15 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     void IFocused.OnText(string text)
     {
         Compose("");
-        Write(text);
+        Insert(text);
     }
 
     void IFocused.OnCompose(string text) => Compose(text);
 
     protected override void OnPress(Pointer pointer)
     {
-        var at = IndexAt(pointer);
-        Select(Keyboard.Shift ? Anchor : at, at);
+        var index = IndexAt(pointer);
+        Select(Keyboard.Shift ? Anchor : index, index);
     }
 
     void IDragged.OnDragBegin(Pointer pointer) { }
@@ -133,10 +134,10 @@ public sealed partial class InputField : Control, IFocused, IClicked, IDragged
     private void Compose(string text)
     {
         Composed = IsEditing ? text : "";
-        ShowHints();
+        UpdatePlaceholders();
     }
 
-    private void ShowHints()
+    private void UpdatePlaceholders()
     {
         foreach (var child in SceneNode.Children)
         {

@@ -12,7 +12,7 @@ public sealed class Label : Graphic, ILabel, ISized
 
     private readonly TextLayout _layout = new();
     private (string, TextStyle, Vector2) _shrunkFor;
-    private float _share = 1;
+    private float _shrinkFactor = 1;
 
     public Label() => Color = Theme.Text;
 
@@ -55,7 +55,7 @@ public sealed class Label : Graphic, ILabel, ISized
         {
             var (style, box) = (Style, SceneNode.Rectangle ? SceneNode.Rectangle.Size : default);
             if (Shrink)
-                style = style with { Size = style.Size * ShareFor(style, box) };
+                style = style with { Size = style.Size * ShrinkFactorFor(style, box) };
             _layout.Arrange(Text, style, box);
             return _layout;
         }
@@ -70,11 +70,11 @@ public sealed class Label : Graphic, ILabel, ISized
     internal void Prepare(in View view)
     {
         var brush = view.At(SceneNode.ToWorld.Flat, default);
-        brush.Digits(Style);
+        brush.PrepareDigits(Style);
         foreach (var component in SceneNode.Components)
         {
             if (component is Shadow shadow)
-                brush.Digits(Style, shadow.Width);
+                brush.PrepareDigits(Style, shadow.Width);
         }
     }
 
@@ -90,18 +90,18 @@ public sealed class Label : Graphic, ILabel, ISized
             brush.Silhouette(Layout, box, Align.Point, thicker);
     }
 
-    private float ShareFor(in TextStyle style, Vector2 box)
+    private float ShrinkFactorFor(in TextStyle style, Vector2 box)
     {
         if (_shrunkFor == (Text, style, box))
-            return _share;
+            return _shrinkFactor;
         _shrunkFor = (Text, style, box);
-        for (_share = 1; _share > MinShrinkFactor; _share -= 0.05f)
+        for (_shrinkFactor = 1; _shrinkFactor > MinShrinkFactor; _shrinkFactor -= 0.05f)
         {
-            _layout.Arrange(Text, style with { Size = style.Size * _share, Cut = false }, box);
+            _layout.Arrange(Text, style with { Size = style.Size * _shrinkFactor, Cut = false }, box);
             if (!_layout.BreaksWords && _layout.Width <= box.X + Tolerance
                 && (_layout.Lines.Count == 1 || _layout.Height <= box.Y + Tolerance))
                 break;
         }
-        return _share;
+        return _shrinkFactor;
     }
 }

@@ -24,18 +24,18 @@ public abstract class LayoutGroup : Component, ISized
     public abstract Vector2 PreferredSize(float width);
 
     /// <summary>Arranges the children. Returns true if one of them was resized, so that its content must be updated too.</summary>
-    internal abstract bool Place();
+    internal abstract bool Arrange();
 
     protected static bool IsArranged(SceneNode child) => child.ActiveSelf && child.Rectangle;
 
     /// <param name="corner">The child's upper left corner, in the local coordinates of this node.</param>
-    private protected static bool Put(Rectangle child, Vector2 corner, Vector2 size)
+    private protected static bool SetBounds(Rectangle child, Vector2 corner, Vector2 size)
     {
         var resized = Vector2.DistanceSquared(child.Size, size) > 1e-4f;
         if (resized)
             child.Resize(size);
-        var place = corner + new Vector2(child.Pivot.X, child.Pivot.Y - 1) * size;
-        child.SceneNode.LocalPosition = new(place, child.SceneNode.LocalPosition.Z);
+        var position = corner + new Vector2(child.Pivot.X, child.Pivot.Y - 1) * size;
+        child.SceneNode.LocalPosition = new(position, child.SceneNode.LocalPosition.Z);
         return resized;
     }
 }

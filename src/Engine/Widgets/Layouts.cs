@@ -48,7 +48,7 @@ public sealed class Layout
             var shown = Places[i] != "off";
             Nodes[i].SetActive(shown);
             if (shown)
-                Place.Parse(Places[i]).Apply(Nodes[i].GetOrAdd<Rectangle>());
+                RectPlacement.Parse(Places[i]).Apply(Nodes[i].GetOrAdd<Rectangle>());
         }
     }
 }

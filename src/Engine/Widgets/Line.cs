@@ -24,40 +24,40 @@ public abstract class Line : LayoutGroup
         return Vector(along + Gap * Math.Max(count - 1, 0), across) + Pad.Size;
     }
 
-    internal override bool Place()
+    internal override bool Arrange()
     {
         var area = ContentArea;
-        var (free, shares) = (Along(area.Size) + Gap, 0f);
-        var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.Fits(IsColumn);
+        var (freeSpace, totalWeight) = (Along(area.Size) + Gap, 0f);
+        var fitted = SceneNode.Get<ContentSize>() is { IsOn: true } content && content.IncludesAxis(IsColumn);
         foreach (var child in SceneNode.Children)
         {
             if (!IsArranged(child))
                 continue;
-            var share = fitted ? 0 : Along(ShareOf(child.Rectangle!));
-            shares += share;
-            free -= Gap + (share > 0 ? 0 : Along(PreferredSizeOf(child.Rectangle!, area.width)));
+            var weight = fitted ? 0 : Along(WeightOf(child.Rectangle!));
+            totalWeight += weight;
+            freeSpace -= Gap + (weight > 0 ? 0 : Along(PreferredSizeOf(child.Rectangle!, area.width)));
         }
 
-        var at = new Vector2(area.x, area.y + area.height);
-        if (shares == 0)
-            at += Vector(free * Along(Align.Point, flip: true), 0) * new Vector2(1, -1);
+        var corner = new Vector2(area.x, area.y + area.height);
+        if (totalWeight == 0)
+            corner += Vector(freeSpace * Along(Align.Point, flip: true), 0) * new Vector2(1, -1);
         var resized = false;
         foreach (var child in SceneNode.Children)
         {
             if (!IsArranged(child))
                 continue;
-            var share = ShareOf(child.Rectangle!);
-            var wanted = PreferredSizeOf(child.Rectangle!, area.width);
-            var along = fitted || Along(share) == 0 ? Along(wanted) : Math.Max(free, 0) * Along(share) / shares;
-            var across = Across(share) > 0 ? Across(area.Size) : Across(wanted);
-            var aside = (Across(area.Size) - across) * Across(Align.Point, flip: true);
-            resized |= Put(child.Rectangle!, at + Vector(0, aside) * new Vector2(1, -1), Vector(along, across));
-            at += Vector(along + Gap, 0) * new Vector2(1, -1);
+            var weight = WeightOf(child.Rectangle!);
+            var preferred = PreferredSizeOf(child.Rectangle!, area.width);
+            var along = fitted || Along(weight) == 0 ? Along(preferred) : Math.Max(freeSpace, 0) * Along(weight) / totalWeight;
+            var across = Across(weight) > 0 ? Across(area.Size) : Across(preferred);
+            var offset = (Across(area.Size) - across) * Across(Align.Point, flip: true);
+            resized |= SetBounds(child.Rectangle!, corner + Vector(0, offset) * new Vector2(1, -1), Vector(along, across));
+            corner += Vector(along + Gap, 0) * new Vector2(1, -1);
         }
         return resized;
     }
 
-    private static Vector2 ShareOf(Rectangle child)
+    private static Vector2 WeightOf(Rectangle child)
     {
         var stretched = child.AnchorMax - child.AnchorMin;
         return new(child.Share.X > 0 ? child.Share.X : stretched.X, child.Share.Y > 0 ? child.Share.Y : stretched.Y);
@@ -66,13 +66,13 @@ public abstract class Line : LayoutGroup
     /// <summary>The size of the child, or that of its content if it has none.</summary>
     private static Vector2 PreferredSizeOf(Rectangle child, float width)
     {
-        var share = ShareOf(child);
-        if (share == default)
+        var weight = WeightOf(child);
+        if (weight == default)
             return child.Size;
         var content = child.Size;
         if (child.SceneNode.Get<ISized>() is { } sized)
-            content = sized.PreferredSize(share.X > 0 ? width : child.Size.X);
-        return new(share.X > 0 ? content.X : child.Size.X, share.Y > 0 ? content.Y : child.Size.Y);
+            content = sized.PreferredSize(weight.X > 0 ? width : child.Size.X);
+        return new(weight.X > 0 ? content.X : child.Size.X, weight.Y > 0 ? content.Y : child.Size.Y);
     }
 
     private float Along(Vector2 v, bool flip = false) => IsColumn ? flip ? 1 - v.Y : v.Y : v.X;

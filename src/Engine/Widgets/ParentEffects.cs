@@ -22,7 +22,7 @@ internal readonly record struct ParentEffects(Color Tint, Rect? Clip)
             if (component is ITint tinting)
                 tint *= tinting.Tint;
             else if (component is Mask mask)
-                clip = clip is { } around ? around.Intersect(mask.Area) : mask.Area;
+                clip = clip is { } outerClip ? outerClip.Intersect(mask.Area) : mask.Area;
         }
         return new(tint, clip);
     }

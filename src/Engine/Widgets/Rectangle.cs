@@ -52,7 +52,7 @@ public sealed class Rectangle : Component
         set => SetOffsets(OffsetMin, value);
     }
 
-    private Rect Above => SceneNode.Parent && SceneNode.Parent.Rectangle ? SceneNode.Parent.Rectangle.Rect : default;
+    private Rect ParentRect => SceneNode.Parent && SceneNode.Parent.Rectangle ? SceneNode.Parent.Rectangle.Rect : default;
 
     /// <summary>Sets both anchors to the same point of the parent, from (0, 0) for the lower left corner to (1, 1).</summary>
     public void AnchorAt(Vector2 point) => AnchorMin = AnchorMax = point;
@@ -107,13 +107,13 @@ public sealed class Rectangle : Component
     /// <summary>Updates size and position after the parent has changed. Also updates the children if necessary.</summary>
     internal void Fit() => Fit(Rect);
 
-    private void Fit(Rect before)
+    private void Fit(Rect oldRect)
     {
-        var (above, position) = (Above, AnchoredPosition);
-        _origin = above.Min + above.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
+        var (parentRect, position) = (ParentRect, AnchoredPosition);
+        _origin = parentRect.Min + parentRect.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         AnchoredPosition = position;
-        Size = (AnchorMax - AnchorMin) * above.Size + SizeDelta;
-        if (Rect == before)
+        Size = (AnchorMax - AnchorMin) * parentRect.Size + SizeDelta;
+        if (Rect == oldRect)
             return;
 
         foreach (var child in SceneNode.Children)
@@ -121,7 +121,7 @@ public sealed class Rectangle : Component
             if (child.Rectangle)
                 child.Rectangle.Fit();
         }
-        if (Size != before.Size)
+        if (Size != oldRect.Size)
             SceneNode.CallComponents(Hook.Resize);
     }
 
@@ -129,8 +129,8 @@ public sealed class Rectangle : Component
     {
         if (field == value)
             return;
-        var before = Rect;
+        var oldRect = Rect;
         field = value;
-        Fit(before);
+        Fit(oldRect);
     }
 }

@@ -12,7 +12,7 @@ internal sealed class ScrollBar : Graphic
     public static ScrollBar Make(ScrollView view)
     {
         var node = new SceneNode("Bar", view.SceneNode);
-        Place.Parse("fill").Apply(node.Add<Rectangle>());
+        RectPlacement.Parse("fill").Apply(node.Add<Rectangle>());
         var bar = node.Add<ScrollBar>();
         (bar._view, bar.Touch, bar.Color) = (view, false, Theme.Plain with { a = 0.6f });
         return bar;
@@ -20,9 +20,9 @@ internal sealed class ScrollBar : Graphic
 
     protected override void Draw(in Brush brush, in Rect box)
     {
-        var (range, share) = (_view.Range, _view.Share);
+        var (range, position) = (_view.Range, _view.Share);
         var length = Vector2.Max(box.Size * box.Size / (box.Size + range), new(MinLength)) - new Vector2(2 * Margin);
-        var start = box.Min + new Vector2(Margin) + share * (box.Size - length - new Vector2(2 * Margin));
+        var start = box.Min + new Vector2(Margin) + position * (box.Size - length - new Vector2(2 * Margin));
         if (range.Y > 0)
             brush.Sliced(Shapes.Capsule, new(box.x + box.width - Margin - Thickness, start.Y, Thickness, length.Y));
         if (range.X > 0)

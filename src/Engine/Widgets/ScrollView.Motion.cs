@@ -14,29 +14,29 @@ public sealed partial class ScrollView
 
     private Vector2 _reportedOffset;
     private Vector2 _lastOffset;
-    private bool _held;
+    private bool _isDragged;
 
     protected override void OnDisable()
     {
-        _held = false;
+        _isDragged = false;
         Velocity = default;
     }
 
     void IDragged.OnDragBegin(Pointer pointer)
     {
-        _held = true;
+        _isDragged = true;
         _lastOffset = Offset;
         Velocity = default;
     }
 
     void IDragged.OnDrag(Pointer pointer)
     {
-        var (now, view) = (pointer.Position, SceneNode.Rectangle!);
-        var by = view.PointAt(now, pointer.Camera) - view.PointAt(now - pointer.Delta, pointer.Camera);
-        Move(by * new Vector2(-1, 1));
+        var (position, view) = (pointer.Position, SceneNode.Rectangle!);
+        var delta = view.PointAt(position, pointer.Camera) - view.PointAt(position - pointer.Delta, pointer.Camera);
+        Move(delta * new Vector2(-1, 1));
     }
 
-    void IDragged.OnDragEnd(Pointer pointer) => _held = false;
+    void IDragged.OnDragEnd(Pointer pointer) => _isDragged = false;
 
     void IScrolled.OnWheel(Pointer pointer)
     {
@@ -49,7 +49,7 @@ public sealed partial class ScrollView
     {
         if (Clock.UnscaledDeltaTime > 0)
         {
-            if (_held)
+            if (_isDragged)
                 Measure(Clock.UnscaledDeltaTime);
             else
                 MoveFreely(Clock.UnscaledDeltaTime);
@@ -63,49 +63,49 @@ public sealed partial class ScrollView
     /// <summary>
     /// Adjusts the offset after the content has changed its layout, so that the visible part does not move on the screen.
     /// </summary>
-    public void Shift(Vector2 by)
+    public void Shift(Vector2 delta)
     {
-        _lastOffset += by;
-        Offset += by;
+        _lastOffset += delta;
+        Offset += delta;
     }
 
-    private void Move(Vector2 by)
+    private void Move(Vector2 delta)
     {
-        by *= Axes;
-        var next = Offset + by;
-        var beyond = next - Inside(next);
+        delta *= Axes;
+        var next = Offset + delta;
+        var overscroll = next - ClampToRange(next);
         if (!Elastic)
-            next -= beyond;
+            next -= overscroll;
         else
-            next -= by * new Vector2(beyond.X == 0 ? 0 : 1 - OverscrollFactor, beyond.Y == 0 ? 0 : 1 - OverscrollFactor);
+            next -= delta * new Vector2(overscroll.X == 0 ? 0 : 1 - OverscrollFactor, overscroll.Y == 0 ? 0 : 1 - OverscrollFactor);
         Offset = next;
     }
 
     /// <summary>Measures the speed of a drag, smoothed over several frames.</summary>
-    private void Measure(float step)
+    private void Measure(float seconds)
     {
-        Velocity = Vector2.Lerp(Velocity, (Offset - _lastOffset) / step, Math.Min(10 * step, 1));
+        Velocity = Vector2.Lerp(Velocity, (Offset - _lastOffset) / seconds, Math.Min(10 * seconds, 1));
         _lastOffset = Offset;
     }
 
-    private void MoveFreely(float step)
+    private void MoveFreely(float seconds)
     {
-        Velocity *= Inertia ? MathF.Pow(RemainingSpeed, step) : 0;
+        Velocity *= Inertia ? MathF.Pow(RemainingSpeed, seconds) : 0;
         if (Velocity.Length() < MinSpeed)
             Velocity = default;
 
-        var next = Offset + Velocity * step;
-        var inside = Inside(next);
+        var next = Offset + Velocity * seconds;
+        var inside = ClampToRange(next);
         if (next != inside)
         {
             Velocity = default;
             next = Elastic && Vector2.Distance(next, inside) > 0.5f
-                ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * step))
+                ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-SpringStrength * seconds))
                 : inside;
         }
         if (next != Offset)
             Offset = next;
     }
 
-    private Vector2 Inside(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
+    private Vector2 ClampToRange(Vector2 offset) => Vector2.Clamp(offset, Vector2.Zero, Range);
 }

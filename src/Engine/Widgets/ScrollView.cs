@@ -39,8 +39,8 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     {
         get
         {
-            var share = Vector2.Clamp(Offset / Vector2.Max(Range, Vector2.One), Vector2.Zero, Vector2.One);
-            return new(share.X, 1 - share.Y);
+            var position = Vector2.Clamp(Offset / Vector2.Max(Range, Vector2.One), Vector2.Zero, Vector2.One);
+            return new(position.X, 1 - position.Y);
         }
         set => Offset = new Vector2(value.X, 1 - value.Y) * Range;
     }
@@ -66,9 +66,9 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
     /// <summary>Scrolls so that a position of the content is in the center, if possible.</summary>
-    /// <param name="place">Distance from the upper left corner of the content, to the right and down.</param>
-    public void CenterOn(Vector2 place) =>
-        Offset = Vector2.Clamp(place - SceneNode.Rectangle!.Size / 2, Vector2.Zero, Range);
+    /// <param name="position">Distance from the upper left corner of the content, to the right and down.</param>
+    public void CenterOn(Vector2 position) =>
+        Offset = Vector2.Clamp(position - SceneNode.Rectangle!.Size / 2, Vector2.Zero, Range);
 
     protected override void OnCreate() => SceneNode.GetOrAdd<Mask>();
 

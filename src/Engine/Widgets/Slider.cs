@@ -31,13 +31,13 @@ public sealed class Slider : Graphic, IPressed, IDragged, IFocused
 
     private float Knob => Interactable && SceneNode.Rectangle ? Math.Min(SceneNode.Rectangle.Size.Y, 2.5f * Thickness) : 0;
 
-    void IPressed.OnPress(Pointer pointer) => Follow(pointer);
+    void IPressed.OnPress(Pointer pointer) => MoveTo(pointer);
 
     void IPressed.OnRelease(Pointer pointer) { }
 
     void IDragged.OnDragBegin(Pointer pointer) { }
 
-    void IDragged.OnDrag(Pointer pointer) => Follow(pointer);
+    void IDragged.OnDrag(Pointer pointer) => MoveTo(pointer);
 
     void IDragged.OnDragEnd(Pointer pointer) { }
 
@@ -62,7 +62,7 @@ public sealed class Slider : Graphic, IPressed, IDragged, IFocused
             brush.Sprite(Shapes.Disc, new(box.x + end - knob, box.Center.Y - knob / 2, knob, knob));
     }
 
-    private void Follow(Pointer pointer)
+    private void MoveTo(Pointer pointer)
     {
         if (!Interactable)
             return;

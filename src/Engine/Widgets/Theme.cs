@@ -66,5 +66,5 @@ public static class Theme
     public static bool TryParse(string text, out Color color) =>
         Colors.TryGetValue(text, out color) || Color.TryParse(text, out color);
 
-    private static Color Of(string parts) => Color.TryParse(parts, out var color) ? color : throw new FormatException(parts);
+    private static Color Of(string hex) => Color.TryParse(hex, out var color) ? color : throw new FormatException(hex);
 }

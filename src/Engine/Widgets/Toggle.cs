@@ -54,9 +54,9 @@ public sealed class Toggle : Graphic, IClicked
         if (Mark)
             return;
         var height = Math.Min(Height, box.height);
-        var place = new Rect(box.x + box.width - 1.8f * height, box.Center.Y - height / 2, 1.8f * height, height);
-        brush.In(Value ? Theme.Primary : Theme.Plain).Sliced(Shapes.Capsule, place);
-        var knob = place.Grow(-3);
+        var track = new Rect(box.x + box.width - 1.8f * height, box.Center.Y - height / 2, 1.8f * height, height);
+        brush.In(Value ? Theme.Primary : Theme.Plain).Sliced(Shapes.Capsule, track);
+        var knob = track.Grow(-3);
         brush.Sprite(Shapes.Disc, knob with { x = Value ? knob.x + knob.width - knob.height : knob.x, width = knob.height });
     }
 

@@ -64,7 +64,7 @@ public sealed partial class CollisionManager
         UnfillGrid(collider);
         for (var y = minY; y < maxY; y++)
             for (var x = minX; x < maxX; x++)
-                Enter(ref _grids[y * _gridCountX + x], collider);
+                AddToCell(ref _grids[y * _gridCountX + x], collider);
 
         (collider.GridMinX, collider.GridMinY, collider.GridMaxX, collider.GridMaxY) = (minX, minY, maxX, maxY);
     }
@@ -73,7 +73,7 @@ public sealed partial class CollisionManager
     {
         for (var y = collider.GridMinY; y < collider.GridMaxY; y++)
             for (var x = collider.GridMinX; x < collider.GridMaxX; x++)
-                Leave(ref _grids[y * _gridCountX + x], collider);
+                RemoveFromCell(ref _grids[y * _gridCountX + x], collider);
 
         collider.GridMinX = collider.GridMinY = collider.GridMaxX = collider.GridMaxY = 0;
     }
@@ -85,7 +85,7 @@ public sealed partial class CollisionManager
         Math.Clamp((int)((box.Max.x + GridSize - 1) / GridSize), 1, _gridCountX),
         Math.Clamp((int)((box.Max.y + GridSize - 1) / GridSize), 1, _gridCountY));
 
-    private void Enter(ref GridInfo cell, SimCollider collider)
+    private void AddToCell(ref GridInfo cell, SimCollider collider)
     {
         var node = _freeGridNodes ?? MakeGridNodes();
         _freeGridNodes = node.Next;
@@ -105,7 +105,7 @@ public sealed partial class CollisionManager
         return _freeGridNodes!;
     }
 
-    private void Leave(ref GridInfo cell, SimCollider collider)
+    private void RemoveFromCell(ref GridInfo cell, SimCollider collider)
     {
         cell.ClearMasks();
         ref var link = ref cell.Nodes;

@@ -17,10 +17,10 @@ public sealed partial class CollisionManager
         offsetMin = offsetMax = staticMin = staticMax = Vector2d.Zero;
 
         var campMask = 1u << campId;
-        var wanted = Want(campId, cct, targetCMask) with { AnyLayer = true };
-        foreach (var collider in SearchCircle(pos, radius, wanted))
+        var searchFilter = CreateFilter(campId, cct, targetCMask) with { AnyLayer = true };
+        foreach (var collider in SearchCircle(pos, radius, searchFilter))
         {
-            if (!collider.CanCollision(campMask, wanted.CampMask, cmask, targetCMask) || !filter.Accepts(collider))
+            if (!collider.CanCollision(campMask, searchFilter.CampMask, cmask, targetCMask) || !filter.Accepts(collider))
                 continue;
 
             var output = default(CollisionTester.CollisionOutput);

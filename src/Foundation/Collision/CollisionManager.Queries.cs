@@ -11,7 +11,7 @@ public sealed partial class CollisionManager
     public bool CircleTest(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
     {
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (filter.Accepts(collider) && collider.Shape!.CircleTest(pos, radius))
                 return true;
         return false;
@@ -21,7 +21,7 @@ public sealed partial class CollisionManager
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter,
         Action<SimCollider> callback)
     {
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (filter.Accepts(collider) && collider.Shape!.CircleTest(pos, radius))
                 callback(collider);
     }
@@ -31,7 +31,7 @@ public sealed partial class CollisionManager
     {
         SimCollider? nearest = null;
         var best = long.MaxValue;
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
         {
             var distance = collider.Pos.FastDistance(pos);
             if (filter.Accepts(collider) && distance < best && collider.Shape!.CircleTest(pos, radius))
@@ -46,7 +46,7 @@ public sealed partial class CollisionManager
     {
         T? nearest = null;
         var best = long.MaxValue;
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
         {
             var distance = collider.Pos.FastDistance(pos);
             if (collider.UserData is T obj && distance < best && filter.Accepts(obj)
@@ -62,8 +62,8 @@ public sealed partial class CollisionManager
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<SimCollider>? filter = null)
     {
         var result = NewList<SimCollider>();
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
-            if (ReachesInto(collider, pos, radius) && filter.Accepts(collider))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
+            if (OverlapsCircle(collider, pos, radius) && filter.Accepts(collider))
                 result.Add(collider);
         return result;
     }
@@ -73,8 +73,8 @@ public sealed partial class CollisionManager
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
     {
         var result = NewList<T>();
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
-            if (ReachesInto(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
+            if (OverlapsCircle(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
                 result.Add(obj);
         return result;
     }
@@ -84,7 +84,7 @@ public sealed partial class CollisionManager
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
     {
         var result = NewList<T>();
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (IsCenterIn(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
                 result.Add(obj);
         return result;
@@ -93,7 +93,7 @@ public sealed partial class CollisionManager
     public bool CheckObjectsPosIncircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class
     {
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (IsCenterIn(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj))
                 return true;
         return false;
@@ -108,7 +108,7 @@ public sealed partial class CollisionManager
         where T : class
     {
         var result = NewList<T>();
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
         {
             var distance = collider.Pos.SqrDistance(pos);
             var extent = halfWidth + collider.Shape!.BoundRaidus;
@@ -127,8 +127,8 @@ public sealed partial class CollisionManager
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null, uint blockMask = 0)
         where T : class
     {
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
-            if (ReachesInto(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj)
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
+            if (OverlapsCircle(collider, pos, radius) && collider.UserData is T obj && filter.Accepts(obj)
                 && IsVisible(collider, pos, blockMask))
                 return obj;
         return null;
@@ -143,9 +143,9 @@ public sealed partial class CollisionManager
     {
         T? last = null;
         var divisor = 2;
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
         {
-            if (!ReachesInto(collider, pos, radius) || collider.UserData is not T obj || !filter.Accepts(obj)
+            if (!OverlapsCircle(collider, pos, radius) || collider.UserData is not T obj || !filter.Accepts(obj)
                 || !IsVisible(collider, pos, blockMask))
                 continue;
 
@@ -171,7 +171,7 @@ public sealed partial class CollisionManager
         var bestPriority = 0;
         var sqrRadius = FixedMath.FixSquare(radius);
         var bestDistance = sqrRadius;
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
         {
             if (collider.UserData is not T obj)
                 continue;
@@ -196,7 +196,7 @@ public sealed partial class CollisionManager
         Predicate<SimCollider>? filter = null)
     {
         var (from, to) = SectorEdges(dir, angle);
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (filter.Accepts(collider) && collider.Shape!.SectorTest(pos, radius, from, to))
                 return true;
         return false;
@@ -207,7 +207,7 @@ public sealed partial class CollisionManager
         Predicate<SimCollider>? filter, Action<SimCollider> callback)
     {
         var (from, to) = SectorEdges(dir, angle);
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (filter.Accepts(collider) && collider.Shape!.SectorTest(pos, radius, from, to))
                 callback(collider);
     }
@@ -217,7 +217,7 @@ public sealed partial class CollisionManager
     {
         var (from, to) = SectorEdges(dir, angle);
         var result = NewList<T>();
-        foreach (var collider in SearchCircle(pos, radius, Want(campId, cct, mask)))
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask)))
             if (collider.UserData is T obj && collider.Shape!.SectorTest(pos, radius, from, to))
                 result.Add(obj);
         return result;
@@ -226,7 +226,7 @@ public sealed partial class CollisionManager
     private static (Vector2d From, Vector2d To) SectorEdges(Vector2d dir, long angle) =>
         (dir.Rotated(-angle / 2).Normalized, dir.Rotated(angle / 2).Normalized);
 
-    private static bool ReachesInto(SimCollider collider, Vector2d pos, long radius) =>
+    private static bool OverlapsCircle(SimCollider collider, Vector2d pos, long radius) =>
         IsCenterIn(collider, pos, radius + collider.Shape!.BoundRaidus);
 
     private static bool IsCenterIn(SimCollider collider, Vector2d pos, long radius) =>

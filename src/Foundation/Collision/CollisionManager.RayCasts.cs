@@ -26,11 +26,11 @@ public sealed partial class CollisionManager
             return false;
 
         _searchVersion++;
-        var wanted = Want(campId, cct, mask);
+        var searchFilter = CreateFilter(campId, cct, mask);
         var line = new Rasterizer(start, end, _gridCountX, _gridCountY);
         for (var cell = line.GetNext(); cell >= 0 && hitCollider == null; cell = line.GetNext())
         {
-            foreach (var collider in SearchCell(cell, wanted))
+            foreach (var collider in SearchCell(cell, searchFilter))
             {
                 if (!filter.Accepts(collider) || !collider.Shape!.RayCast(ray, out var hit))
                     continue;
@@ -53,10 +53,10 @@ public sealed partial class CollisionManager
             return;
 
         _searchVersion++;
-        var wanted = Want(campId, cct, mask);
+        var searchFilter = CreateFilter(campId, cct, mask);
         var line = new Rasterizer(start, end, _gridCountX, _gridCountY);
         for (var cell = line.GetNext(); cell >= 0; cell = line.GetNext())
-            foreach (var collider in SearchCell(cell, wanted))
+            foreach (var collider in SearchCell(cell, searchFilter))
                 if (filter.Accepts(collider) && collider.Shape!.RayCast(ray, out _))
                     callback(collider);
     }
@@ -66,7 +66,7 @@ public sealed partial class CollisionManager
     {
         var ray = CreateRay(start, end, ignoreStart: false);
         var result = NewList<T>();
-        foreach (var collider in SearchBox(Vector2d.Min(start, end), Vector2d.Max(start, end), Want(campId, cct, mask)))
+        foreach (var collider in SearchBox(Vector2d.Min(start, end), Vector2d.Max(start, end), CreateFilter(campId, cct, mask)))
             if (collider.UserData is T obj && collider.Shape!.RayCast(ray, out _))
                 result.Add(obj);
         return result;

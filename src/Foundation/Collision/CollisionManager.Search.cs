@@ -12,36 +12,36 @@ public sealed partial class CollisionManager
     public uint SearchVersion => _searchVersion;
 
     /// <summary>The layers and camps that a search looks for.</summary>
-    private readonly record struct Wanted(uint Mask, uint CampMask)
+    private readonly record struct SearchFilter(uint Mask, uint CampMask)
     {
         /// <summary>Accept colliders on all layers, if the cell contains one on a wanted layer.</summary>
         public bool AnyLayer { get; init; }
 
-        public bool IsIn(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
+        public bool MayMatch(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
 
-        public bool Is(SimCollider collider) =>
+        public bool Matches(SimCollider collider) =>
             (AnyLayer || (Mask & collider.Mask) != 0) && (CampMask & collider.CampMask) != 0;
     }
 
-    private static Wanted Want(int campId, CampCheckType cct, uint mask) => new(mask, cct.GetTargetCampMask(1u << campId));
+    private static SearchFilter CreateFilter(int campId, CampCheckType cct, uint mask) => new(mask, cct.GetTargetCampMask(1u << campId));
 
-    private AreaSearch SearchCircle(Vector2d pos, long radius, Wanted wanted)
+    private AreaSearch SearchCircle(Vector2d pos, long radius, SearchFilter searchFilter)
     {
-        var reach = new Vector2d(radius, radius);
-        return SearchBox(pos - reach, pos + reach, wanted);
+        var extent = new Vector2d(radius, radius);
+        return SearchBox(pos - extent, pos + extent, searchFilter);
     }
 
-    private AreaSearch SearchBox(Vector2d min, Vector2d max, Wanted wanted)
+    private AreaSearch SearchBox(Vector2d min, Vector2d max, SearchFilter searchFilter)
     {
         _searchVersion++;
-        return new AreaSearch(this, min, max, wanted);
+        return new AreaSearch(this, min, max, searchFilter);
     }
 
-    private CellSearch SearchCell(int cell, Wanted wanted) =>
-        new(this, wanted.IsIn(_grids[cell]) ? _grids[cell].Nodes : null, wanted);
+    private CellSearch SearchCell(int cell, SearchFilter searchFilter) =>
+        new(this, searchFilter.MayMatch(_grids[cell]) ? _grids[cell].Nodes : null, searchFilter);
 
     /// <summary>Enumerates the colliders in one cell that were not visited yet.</summary>
-    private struct CellSearch(CollisionManager world, GridNode? node, Wanted wanted)
+    private struct CellSearch(CollisionManager world, GridNode? node, SearchFilter searchFilter)
     {
         public SimCollider Current { get; private set; } = null!;
 
@@ -58,7 +58,7 @@ public sealed partial class CollisionManager
                     continue;
 
                 collider.SearchVersion = world._searchVersion;
-                if (!wanted.Is(collider))
+                if (!searchFilter.Matches(collider))
                     continue;
 
                 Current = collider;
@@ -74,7 +74,7 @@ public sealed partial class CollisionManager
     private struct AreaSearch
     {
         private readonly CollisionManager _world;
-        private readonly Wanted _wanted;
+        private readonly SearchFilter _wanted;
         private readonly int _minX;
         private readonly int _maxX;
         private readonly int _maxY;
@@ -82,10 +82,10 @@ public sealed partial class CollisionManager
         private int _y;
         private CellSearch _cell;
 
-        public AreaSearch(CollisionManager world, Vector2d min, Vector2d max, Wanted wanted)
+        public AreaSearch(CollisionManager world, Vector2d min, Vector2d max, SearchFilter searchFilter)
         {
             _world = world;
-            _wanted = wanted;
+            _wanted = searchFilter;
             _minX = _x = Math.Max(0, (int)(min.x / GridSize));
             _y = Math.Max(0, (int)(min.y / GridSize));
             _maxX = Math.Min(world._gridCountX, (int)((max.x + GridSize - 1) / GridSize));

@@ -59,19 +59,19 @@ public sealed partial class CollisionManager
 
     private void DelayRemoveColliders()
     {
-        DropPairs();
+        RemovePairs();
 
         var collider = _colliderList;
         while (collider != null)
         {
             var next = collider.Next;
             if (!collider.IsValid)
-                Drop(collider);
+                Recycle(collider);
             collider = next;
         }
     }
 
-    private void Drop(SimCollider collider)
+    private void Recycle(SimCollider collider)
     {
         UnfillGrid(collider);
 
@@ -87,7 +87,7 @@ public sealed partial class CollisionManager
         ObjectPool<SimCollider>.DefaultRecycle(collider);
     }
 
-    private void DropPairs()
+    private void RemovePairs()
     {
         ref var link = ref _pairList;
         while (link is { } pair)

@@ -7,8 +7,8 @@ public static partial class CollisionTester
     {
         var fromArc = c1.Pos - c2.Pos;
         var distance = fromArc.Magnitude();
-        var reach = c2.HalfExt + c1.Radius;
-        if (distance > c2.Radius + reach || distance < c2.Radius - reach)
+        var halfWidth = c2.HalfExt + c1.Radius;
+        if (distance > c2.Radius + halfWidth || distance < c2.Radius - halfWidth)
             return false;
 
         var cos = distance == 0 ? 0 : FixedMath.FixDiv(fromArc.Dot(c2.Rot), distance);
@@ -18,7 +18,7 @@ public static partial class CollisionTester
         // Pushes outward even from the inner side of the arc.
         var edge = distance > c2.Radius ? c2.Radius + c2.HalfExt : c2.Radius - c2.HalfExt;
         output.CollisionPos = c2.Pos + fromArc.GetNormalizeTo(edge);
-        output.CollisionOffset = fromArc.GetNormalizeTo(c2.Radius - distance + reach);
+        output.CollisionOffset = fromArc.GetNormalizeTo(c2.Radius - distance + halfWidth);
         return true;
     }
 
@@ -35,7 +35,7 @@ public static partial class CollisionTester
         var (outer, inner) = (long.MaxValue, -long.MaxValue);
         var nearest = center;
 
-        var gap = GapToMiddle(center, out var cos);
+        var gap = GetGapToCenterLine(center, out var cos);
         if (cos >= c2.CosHalfRad)
         {
             if (gap > 0)
@@ -48,7 +48,7 @@ public static partial class CollisionTester
             [center + sideX + sideY, center + sideX - sideY, center - sideX + sideY, center - sideX - sideY];
         foreach (var corner in corners)
         {
-            gap = GapToMiddle(corner, out cos);
+            gap = GetGapToCenterLine(corner, out cos);
             if (cos <= c2.CosHalfRad)
                 continue;
 
@@ -74,7 +74,7 @@ public static partial class CollisionTester
         output.CollisionOffset = center.GetNormalizeTo(-c1.BoundRaidus);
         return true;
 
-        long GapToMiddle(Vector2d point, out long cos)
+        long GetGapToCenterLine(Vector2d point, out long cos)
         {
             var distance = point.Magnitude();
             cos = distance > FixedMath.Epsilon ? FixedMath.FixDiv(point.Dot(c2.Rot), distance) : FixedMath.One;

@@ -8,33 +8,33 @@ public static partial class CollisionTester
     {
         var fromPolygon = c1.Pos - c2.Pos;
         var radius = c1.Radius;
-        var best = long.MaxValue;
+        var minOverlap = long.MaxValue;
         output = default;
 
         foreach (ref readonly var edge in c2.Edges.AsSpan())
         {
-            var middle = edge.Normal.Dot(fromPolygon);
+            var projection = edge.Normal.Dot(fromPolygon);
 
-            var past = edge.ProjMax - (middle - radius);
-            if (past <= 0)
+            var overlapAtMax = edge.ProjMax - (projection - radius);
+            if (overlapAtMax <= 0)
                 return false;
 
-            if (past < best)
+            if (overlapAtMax < minOverlap)
             {
-                best = past;
-                output.CollisionOffset = edge.Normal.FixMul(past);
-                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(past / 2 - radius);
+                minOverlap = overlapAtMax;
+                output.CollisionOffset = edge.Normal.FixMul(overlapAtMax);
+                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(overlapAtMax / 2 - radius);
             }
 
-            var before = middle + radius - edge.ProjMin;
-            if (before <= 0)
+            var overlapAtMin = projection + radius - edge.ProjMin;
+            if (overlapAtMin <= 0)
                 return false;
 
-            if (before < best)
+            if (overlapAtMin < minOverlap)
             {
-                best = before;
-                output.CollisionOffset = edge.Normal.FixMul(-before);
-                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(radius - before / 2);
+                minOverlap = overlapAtMin;
+                output.CollisionOffset = edge.Normal.FixMul(-overlapAtMin);
+                output.CollisionPos = c1.Pos + edge.Normal.GetNormalizeTo(radius - overlapAtMin / 2);
             }
         }
 
@@ -44,21 +44,21 @@ public static partial class CollisionTester
     /// <summary>Not used by the collision manager, where polygons do not collide with each other.</summary>
     public static bool TestCollisionPolygonPolygon(ShapePolygon c1, ShapePolygon c2, ref CollisionOutput output)
     {
-        var best = long.MaxValue;
+        var minOverlap = long.MaxValue;
         output = default;
-        if (SeparatesByEdge(c1, c2, ref best, ref output))
+        if (SeparatesByEdge(c1, c2, ref minOverlap, ref output))
             return false;
 
         // The second call returns the offset from the second polygon's view.
         output.CollisionOffset = -output.CollisionOffset;
-        if (SeparatesByEdge(c2, c1, ref best, ref output))
+        if (SeparatesByEdge(c2, c1, ref minOverlap, ref output))
             return false;
 
         output.CollisionOffset = -output.CollisionOffset;
         return true;
     }
 
-    private static bool SeparatesByEdge(ShapePolygon polygon, ShapePolygon other, ref long best, ref CollisionOutput output)
+    private static bool SeparatesByEdge(ShapePolygon polygon, ShapePolygon other, ref long minOverlap, ref CollisionOutput output)
     {
         var toOther = other.Pos - polygon.Pos;
         foreach (ref readonly var edge in polygon.Edges.AsSpan())
@@ -68,17 +68,17 @@ public static partial class CollisionTester
             var (min, max) = (edge.ProjMin - distance, edge.ProjMax - distance);
             var (otherMin, otherMax) = ShapePolygonDefine.Project(other.Points, edge.Normal);
 
-            var (past, before) = (max - otherMin, otherMax - min);
-            if (past <= 0 || before <= 0)
+            var (overlapAtMax, overlapAtMin) = (max - otherMin, otherMax - min);
+            if (overlapAtMax <= 0 || overlapAtMin <= 0)
                 return true;
 
-            if (Math.Min(past, before) >= best)
+            if (Math.Min(overlapAtMax, overlapAtMin) >= minOverlap)
                 continue;
 
-            best = Math.Min(past, before);
-            var forward = past >= before;
-            output.CollisionOffset = edge.Normal.FixMul(forward ? before : -past);
-            output.CollisionPos = other.Pos + edge.Normal.FixMul(forward ? otherMax - before / 2 : otherMin + past / 2);
+            minOverlap = Math.Min(overlapAtMax, overlapAtMin);
+            var forward = overlapAtMax >= overlapAtMin;
+            output.CollisionOffset = edge.Normal.FixMul(forward ? overlapAtMin : -overlapAtMax);
+            output.CollisionPos = other.Pos + edge.Normal.FixMul(forward ? otherMax - overlapAtMin / 2 : otherMin + overlapAtMax / 2);
         }
 
         return false;

@@ -5,7 +5,7 @@ public sealed partial class DynamicTree<T>
     /// <summary>Calls back for every object whose enlarged box overlaps the box, until the callback returns false.</summary>
     public void Query(Func<int, bool> callback, in AABB2d aabb)
     {
-        var stack = BeginWalk();
+        var stack = StartTraversal();
         while (stack.Count > 0)
         {
             var id = stack.Pop();
@@ -27,14 +27,14 @@ public sealed partial class DynamicTree<T>
     {
         var ray = input;
         var box = BoxOf(ray);
-        var across = ray.Direction.rotatedLeft;
+        var normal = ray.Direction.rotatedLeft;
 
-        var stack = BeginWalk();
+        var stack = StartTraversal();
         while (stack.Count > 0)
         {
             var id = stack.Pop();
             var node = _nodes[id];
-            if (!node.Aabb.TestOverlap(box) || Misses(ray.StartPos, across, node.Aabb))
+            if (!node.Aabb.TestOverlap(box) || Misses(ray.StartPos, normal, node.Aabb))
                 continue;
 
             if (!node.IsLeaf())
@@ -63,10 +63,10 @@ public sealed partial class DynamicTree<T>
         return new(Vector2d.Min(ray.StartPos, end), Vector2d.Max(ray.StartPos, end));
     }
 
-    private static bool Misses(Vector2d start, Vector2d across, in AABB2d box) =>
-        FixedMath.Abs(across.Dot(start - box.Center)) - across.Abs().Dot(box.Size / 2) > 0;
+    private static bool Misses(Vector2d start, Vector2d normal, in AABB2d box) =>
+        FixedMath.Abs(normal.Dot(start - box.Center)) - normal.Abs().Dot(box.Size / 2) > 0;
 
-    private FastStack<int> BeginWalk()
+    private FastStack<int> StartTraversal()
     {
         var stack = ObjectPool<FastStack<int>>.DefaultAlloc();
         stack.FastClear();

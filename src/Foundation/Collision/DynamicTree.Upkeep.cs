@@ -39,26 +39,26 @@ public sealed partial class DynamicTree<T>
     /// <summary>Rebuilds the tree optimally. Takes O(n³) time.</summary>
     public void RebuildBottomUp()
     {
-        var tops = new List<int>();
+        var roots = new List<int>();
         for (var id = 0; id < _nodes.Length; id++)
         {
             if (_nodes[id].Height == 0)
-                tops.Add(id);
+                roots.Add(id);
             else if (_nodes[id].Height > 0)
                 FreeNode(id);
         }
 
-        while (tops.Count > 1)
+        while (roots.Count > 1)
         {
-            var (i, j) = FindClosestPair(tops);
+            var (i, j) = FindClosestPair(roots);
             var parent = AllocateNode();
-            Join(parent, tops[i], tops[j]);
-            tops[j] = tops[^1];
-            tops[i] = parent;
-            tops.RemoveAt(tops.Count - 1);
+            Join(parent, roots[i], roots[j]);
+            roots[j] = roots[^1];
+            roots[i] = parent;
+            roots.RemoveAt(roots.Count - 1);
         }
 
-        _root = tops.Count == 0 ? NullNodeId : tops[0];
+        _root = roots.Count == 0 ? NullNodeId : roots[0];
         if (_root != NullNodeId)
             _nodes[_root].Parent = NullNodeId;
     }
@@ -105,7 +105,7 @@ public sealed partial class DynamicTree<T>
     {
         ValidateStructure(_root);
         ValidateMetrics(_root);
-        Debug.Assert(_root == NullNodeId || _nodes[_root].Parent == NullNodeId, "The root hangs in another node.");
+        Debug.Assert(_root == NullNodeId || _nodes[_root].Parent == NullNodeId, "The root has a parent.");
         Debug.Assert(_nodes.Count(node => node.Height != DynamicTreeNode.Free) == _nodeCount, "The count of nodes is wrong.");
     }
 
@@ -117,7 +117,7 @@ public sealed partial class DynamicTree<T>
 
         foreach (var child in new[] { _nodes[index].Child1, _nodes[index].Child2 })
         {
-            Debug.Assert(_nodes[child].Parent == index, "A child does not know its parent.");
+            Debug.Assert(_nodes[child].Parent == index, "The parent index of a child is wrong.");
             ValidateStructure(child);
         }
     }
@@ -132,7 +132,7 @@ public sealed partial class DynamicTree<T>
         Debug.Assert(node.Height == ComputeHeight(index), "A height is wrong.");
         foreach (var child in new[] { node.Child1, node.Child2 })
         {
-            Debug.Assert(node.Aabb.Contains(_nodes[child].Aabb), "A child reaches out of its parent's box.");
+            Debug.Assert(node.Aabb.Contains(_nodes[child].Aabb), "The box of a child is not inside its parent's box.");
             ValidateMetrics(child);
         }
     }

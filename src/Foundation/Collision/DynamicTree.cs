@@ -52,10 +52,10 @@ public sealed partial class DynamicTree<T>
             return false;
 
         RemoveLeaf(proxyId);
-        var ahead = displacement.FixMul(AabbMultiplier);
+        var predictedMove = displacement.FixMul(AabbMultiplier);
         leaf.Aabb = Extended(aabb);
-        leaf.Aabb.Min += Vector2d.Min(ahead, Vector2d.Zero);
-        leaf.Aabb.Max += Vector2d.Max(ahead, Vector2d.Zero);
+        leaf.Aabb.Min += Vector2d.Min(predictedMove, Vector2d.Zero);
+        leaf.Aabb.Max += Vector2d.Max(predictedMove, Vector2d.Zero);
         InsertLeaf(proxyId);
         return true;
     }
@@ -199,7 +199,7 @@ public sealed partial class DynamicTree<T>
         }
     }
 
-    /// <summary>Rotates the tree if one child is higher by two or more. Returns the node that takes this place.</summary>
+    /// <summary>Rotates the tree if one child is higher by two or more. Returns the root of the resulting subtree.</summary>
     private int Balance(int id)
     {
         var node = _nodes[id];
@@ -209,23 +209,23 @@ public sealed partial class DynamicTree<T>
         var balance = _nodes[node.Child2].Height - _nodes[node.Child1].Height;
         return balance switch
         {
-            > 1 => Lift(node.Child2, id),
-            < -1 => Lift(node.Child1, id),
+            > 1 => RotateUp(node.Child2, id),
+            < -1 => RotateUp(node.Child1, id),
             _ => id,
         };
     }
 
     // The rotated child keeps its higher child, and passes the other one to its old parent.
-    private int Lift(int child, int parent)
+    private int RotateUp(int child, int parent)
     {
-        var (kept, given) = (_nodes[child].Child1, _nodes[child].Child2);
-        if (_nodes[kept].Height <= _nodes[given].Height)
-            (kept, given) = (given, kept);
+        var (keptChild, movedChild) = (_nodes[child].Child1, _nodes[child].Child2);
+        if (_nodes[keptChild].Height <= _nodes[movedChild].Height)
+            (keptChild, movedChild) = (movedChild, keptChild);
 
         ReplaceChild(_nodes[parent].Parent, parent, child);
-        ReplaceChild(parent, child, given);
+        ReplaceChild(parent, child, movedChild);
         Refit(parent);
-        Join(child, parent, kept);
+        Join(child, parent, keptChild);
         return child;
     }
 

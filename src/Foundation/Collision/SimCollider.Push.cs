@@ -35,11 +35,11 @@ public sealed partial class SimCollider
         }
 
         // The component along the lever moves the collider, the perpendicular one rotates it.
-        var along = lever.Dot(move);
-        var across = FixedMath.FixSqrt(move.SqrMagnitude() - FixedMath.FixSquare(along));
-        var turn = FixedMath.FixDiv(across, length);
-        _totalRot += lever.Cross(move) > 0 ? turn : -turn;
-        Push(lever.FixMul(along));
+        var parallel = lever.Dot(move);
+        var perpendicular = FixedMath.FixSqrt(move.SqrMagnitude() - FixedMath.FixSquare(parallel));
+        var rotation = FixedMath.FixDiv(perpendicular, length);
+        _totalRot += lever.Cross(move) > 0 ? rotation : -rotation;
+        Push(lever.FixMul(parallel));
     }
 
     /// <summary>Applies this frame's pushes to the owner, then raises an event for every contact, the newest first.</summary>

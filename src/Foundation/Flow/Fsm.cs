@@ -14,11 +14,11 @@ public sealed class Fsm : StateMachine
 
     public override void EnterState(string? stateName, object? arg = null)
     {
-        var wanted = new FsmStateParam(stateName, arg);
-        if (_destParam == wanted)
+        var target = new FsmStateParam(stateName, arg);
+        if (_destParam == target)
             return;
 
-        _destParam = wanted;
+        _destParam = target;
         ProcessChangeState();
     }
 

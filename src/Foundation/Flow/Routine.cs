@@ -22,7 +22,7 @@ public sealed class Routine
     private bool _stepping;
     private bool _endOfFrame;
     private int _frame;
-    private double _due;
+    private double _resumeTime;
 
     public Routine(IRoutineOwner owner, IEnumerator iterator)
     {
@@ -63,7 +63,7 @@ public sealed class Routine
     }
 
     private bool IsDue(bool endOfFrame) =>
-        !Done && !_stepping && _endOfFrame == endOfFrame && (endOfFrame || (_frame < Clock.Frame && _due <= Clock.Time));
+        !Done && !_stepping && _endOfFrame == endOfFrame && (endOfFrame || (_frame < Clock.Frame && _resumeTime <= Clock.Time));
 
     private void Step()
     {
@@ -87,7 +87,7 @@ public sealed class Routine
     {
         if (!_iterators.Peek().MoveNext())
         {
-            Leave();
+            EndIterator();
             return !Done;
         }
 
@@ -99,7 +99,7 @@ public sealed class Routine
         }
         _endOfFrame = wait == Wait.EndOfFrame;
         _frame = Clock.Frame;
-        _due = wait switch
+        _resumeTime = wait switch
         {
             null => 0,
             Wait time => Clock.Time + time.Length,
@@ -108,7 +108,7 @@ public sealed class Routine
         return false;
     }
 
-    private void Leave()
+    private void EndIterator()
     {
         (_iterators.Pop() as IDisposable)?.Dispose();
         if (_iterators.Count == 0)

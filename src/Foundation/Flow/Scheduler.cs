@@ -35,7 +35,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
 
             task.State = ScheduleItemState.Removed;
             if (!_isUpdating)
-                Drop(task);
+                RemoveAndRecycle(task);
             return;
         }
     }
@@ -69,7 +69,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
         {
             next = task.Next;
             if (task.State == ScheduleItemState.Removed)
-                Drop(task);
+                RemoveAndRecycle(task);
         }
     }
 
@@ -94,7 +94,7 @@ public sealed partial class Scheduler : Singleton<Scheduler>, IRoutineOwner
         }
     }
 
-    private void Drop(TaskNode task)
+    private void RemoveAndRecycle(TaskNode task)
     {
         task.RemoveFromList(ref _taskList);
         task.Recycle();

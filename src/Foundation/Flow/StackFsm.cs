@@ -26,10 +26,10 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
 
     public override void EnterState(string? stateName, object? arg = null)
     {
-        var wanted = new FsmStateParam(stateName, arg);
+        var target = new FsmStateParam(stateName, arg);
         if (_stack.Count > 0)
         {
-            if (Top == wanted)
+            if (Top == target)
                 return;
             if (GetState(Top.Name) is not { CanGoBack: true } last)
                 _stack.RemoveAt(_stack.Count - 1);
@@ -41,7 +41,7 @@ public sealed class StackFsm(string? defaultStateName = null) : StateMachine
             _stack.RemoveRange(0, _stack.FindLastIndex(entry => entry.Name == stateName) + 1);
         }
 
-        _stack.Add(wanted);
+        _stack.Add(target);
         ProcessChangeState();
     }
 

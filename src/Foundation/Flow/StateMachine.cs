@@ -36,10 +36,10 @@ public abstract class StateMachine : IFsm
     protected static TFsm WithSingletonStates<TFsm>(TFsm fsm, Type key) where TFsm : StateMachine =>
         WithStates(fsm, key, type => type.InvokeMember("CreateInstance", StaticCall, null, null, null));
 
-    private static TFsm WithStates<TFsm>(TFsm fsm, Type key, Func<Type, object?> obtain) where TFsm : StateMachine
+    private static TFsm WithStates<TFsm>(TFsm fsm, Type key, Func<Type, object?> getInstance) where TFsm : StateMachine
     {
         foreach (var type in TypeFactory.GetTypes(key))
-            if (obtain(type) is IFsmState state)
+            if (getInstance(type) is IFsmState state)
                 fsm.RegisterState(state);
         return fsm;
     }

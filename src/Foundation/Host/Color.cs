@@ -14,7 +14,7 @@ public record struct Color(float r, float g, float b, float a = 1)
     public float b = b;
     public float a = a;
 
-    public static Color operator *(Color one, Color other) => new(one.r * other.r, one.g * other.g, one.b * other.b, one.a * other.a);
+    public static Color operator *(Color left, Color right) => new(left.r * right.r, left.g * right.g, left.b * right.b, left.a * right.a);
 
     /// <summary>Parses <c>#RRGGBB</c> or <c>#RRGGBBAA</c>.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
@@ -29,8 +29,9 @@ public record struct Color(float r, float g, float b, float a = 1)
         return true;
     }
 
-    public static Color Lerp(Color from, Color to, float part) => new(
-        float.Lerp(from.r, to.r, part), float.Lerp(from.g, to.g, part), float.Lerp(from.b, to.b, part), float.Lerp(from.a, to.a, part));
+    public static Color Lerp(Color from, Color to, float fraction) => new(
+        float.Lerp(from.r, to.r, fraction), float.Lerp(from.g, to.g, fraction),
+        float.Lerp(from.b, to.b, fraction), float.Lerp(from.a, to.a, fraction));
 
     /// <summary>From components between 0 and 255.</summary>
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

@@ -20,8 +20,8 @@ public static class Log
 
     public static void Error(string text) => Write(new(LogLevel.Error, text, Environment.StackTrace));
 
-    public static void Exception(Exception e, string where = "") =>
-        Write(new(LogLevel.Exception, $"{where}{(where == "" ? "" : ": ")}{e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
+    public static void Exception(Exception e, string context = "") =>
+        Write(new(LogLevel.Exception, $"{context}{(context == "" ? "" : ": ")}{e.GetType().Name}: {e.Message}", e.StackTrace ?? ""));
 
     public static void Assert(bool condition, string text)
     {

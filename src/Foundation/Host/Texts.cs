@@ -28,10 +28,10 @@ public static class Texts
     /// Returns a random text whose key starts with the prefix and ends with a number from 1. The text with the suffix "Count"
     /// contains the number of texts.
     /// </summary>
-    public static string GetRandom(string beginning)
+    public static string GetRandom(string prefix)
     {
-        _ = int.TryParse(Get($"{beginning}Count"), out var count);
-        return Get($"{beginning}{Random.Shared.Next(count) + 1}");
+        _ = int.TryParse(Get($"{prefix}Count"), out var count);
+        return Get($"{prefix}{Random.Shared.Next(count) + 1}");
     }
 
     public static void Fill(string language, IReadOnlyDictionary<string, string> texts)

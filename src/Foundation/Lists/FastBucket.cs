@@ -39,7 +39,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
     {
         if (!IsUsed(index))
         {
-            Open(index);
+            ReserveSlot(index);
             Count++;
         }
 
@@ -102,7 +102,7 @@ public sealed class FastBucket<T> : FastEnumerable<T>
 
     private bool IsUsed(int index) => (uint)index < (uint)PeakCount && _used[index];
 
-    private void Open(int index)
+    private void ReserveSlot(int index)
     {
         if (index < PeakCount)
         {

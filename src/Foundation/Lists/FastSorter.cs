@@ -24,7 +24,7 @@ public sealed class FastSorter<T>
     public int Capacity => _items.Length;
 
     /// <summary>Equal items have no defined order.</summary>
-    public void Add(T item) => Insert(item, FindPlace(item));
+    public void Add(T item) => Insert(item, FindIndex(item));
 
     public T PeekMin() => _items[_offset];
     public T PeekMax() => _items[_offset + Count - 1];
@@ -53,7 +53,7 @@ public sealed class FastSorter<T>
         _offset = 0;
     }
 
-    private int FindPlace(T item)
+    private int FindIndex(T item)
     {
         var (low, high) = (0, Count);
         while (low < high)

@@ -13,12 +13,12 @@ public struct ListCursor
 
     public bool Remove<T>(List<T> list, T item)
     {
-        var at = list.IndexOf(item);
-        if (at < 0)
+        var index = list.IndexOf(item);
+        if (index < 0)
             return false;
 
-        list.RemoveAt(at);
-        if (at < _next)
+        list.RemoveAt(index);
+        if (index < _next)
             _next--;
 
         return true;

@@ -15,8 +15,8 @@ public record struct AABB2d(Vector2d Min, Vector2d Max)
 
     public static AABB2d FromCenterSize(Vector2d center, Vector2d size)
     {
-        var half = size / 2;
-        return new(center - half, center + half);
+        var halfSize = size / 2;
+        return new(center - halfSize, center + halfSize);
     }
 
     public static AABB2d CombineFrom(in AABB2d aabb1, in AABB2d aabb2) =>

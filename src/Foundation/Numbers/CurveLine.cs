@@ -56,10 +56,10 @@ public class CurveLine
         if (next == frames.Length)
             return frames[^1].Value;
 
-        return next == 0 || frames[next].Time == t ? frames[next].Value : Between(frames[next - 1], frames[next], t);
+        return next == 0 || frames[next].Time == t ? frames[next].Value : Interpolate(frames[next - 1], frames[next], t);
     }
 
-    private static long Between(in CurveFrame from, in CurveFrame to, long t)
+    private static long Interpolate(in CurveFrame from, in CurveFrame to, long t)
     {
         var length = to.Time - from.Time;
         var s = FixedMath.FixDiv(t - from.Time, length);

@@ -71,8 +71,8 @@ public static partial class FixedMath
         if (a <= 0)
             return long.MinValue;
 
-        var known = _logarithms ??= new (long, long)[256];
-        ref var entry = ref known[(int)((ulong)a * 0x9E3779B97F4A7C15 >> 56)];
+        var cache = _logarithms ??= new (long, long)[256];
+        ref var entry = ref cache[(int)((ulong)a * 0x9E3779B97F4A7C15 >> 56)];
         if (entry.Argument != a)
             entry = (a, ComputeLog(a));
 
@@ -97,12 +97,12 @@ public static partial class FixedMath
         if (a < lower)
         {
             // Small numbers are scaled with a higher precision.
-            var fine = a * One;
+            var scaled = a * One;
             long product;
             do
             {
-                product = fine * ExpBase;
-                fine = product / One;
+                product = scaled * ExpBase;
+                scaled = product / One;
                 log -= One;
             }
             while (product < lower * One * One);

@@ -5,7 +5,7 @@ namespace Skirmish.Foundation;
 public static partial class FixedMath
 {
     private const long AtanParam = 280000;
-    private const long Steepest = 3_000_000_000;
+    private const long MaxTangent = 3_000_000_000;
 
     public static long FixSin(long angle)
     {
@@ -53,17 +53,17 @@ public static partial class FixedMath
         if (tangent is <= -One or >= One)
         {
             // The square of a steeper tangent would overflow. It has no effect on the result anyway.
-            var inverse = tangent is < -Steepest or > Steepest
+            var inverse = tangent is < -MaxTangent or > MaxTangent
                 ? FixDiv(One, tangent)
                 : FixDiv(tangent, tangent * tangent / One + AtanParam);
             return (y < 0 ? -PiOver2 : PiOver2) - inverse;
         }
 
-        var flat = FixDiv(tangent, tangent * (tangent * AtanParam / One) / One + One);
+        var angle = FixDiv(tangent, tangent * (tangent * AtanParam / One) / One + One);
         if (x > 0)
-            return flat;
+            return angle;
 
-        return y < 0 ? flat - Pi : flat + Pi;
+        return y < 0 ? angle - Pi : angle + Pi;
     }
 
     public static long FixAtan(long t) => FixAtan2(t, One);

@@ -70,8 +70,8 @@ public static partial class FixedMath
     /// <summary>The modulus, which is not negative if b is positive.</summary>
     public static long FixMod(long a, long b)
     {
-        var rest = Remainder(a, b);
-        return rest < 0 ? rest + b : rest;
+        var remainder = Remainder(a, b);
+        return remainder < 0 ? remainder + b : remainder;
     }
 
     public static long FixSquare(long a) => a * a / One;
@@ -107,11 +107,11 @@ public static partial class FixedMath
     /// <summary>Wraps a value into the range [offset, offset + length).</summary>
     public static long Repeat(long v, long length, long offset)
     {
-        var rest = v - offset;
-        if (rest < 0)
-            rest -= length * (Quotient(rest, length) - 1);
+        var shifted = v - offset;
+        if (shifted < 0)
+            shifted -= length * (Quotient(shifted, length) - 1);
 
-        return offset + Remainder(rest, length);
+        return offset + Remainder(shifted, length);
     }
 
     public static long FixFloor(long a) => WithoutFraction(a < 0 ? a - CeilOfOne : a);

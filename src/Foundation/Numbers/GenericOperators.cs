@@ -23,19 +23,19 @@ public static class GenericOperators
         Install<double>();
     }
 
-    public static T Add<T>(T x, T y) => Existing(AdditionOperator<T>.Operator)(x, y);
+    public static T Add<T>(T x, T y) => GetOrThrow(AdditionOperator<T>.Operator)(x, y);
 
     public static T Add<T>(ref T x, T y) => x = Add(x, y);
 
-    public static T Sub<T>(T x, T y) => Existing(SubtractionOperator<T>.Operator)(x, y);
+    public static T Sub<T>(T x, T y) => GetOrThrow(SubtractionOperator<T>.Operator)(x, y);
 
     public static T Sub<T>(ref T x, T y) => x = Sub(x, y);
 
-    public static T Inc<T>(T x) => Existing(IncrementOperator<T>.Operator)(x);
+    public static T Inc<T>(T x) => GetOrThrow(IncrementOperator<T>.Operator)(x);
 
     public static T Inc<T>(ref T x) => x = Inc(x);
 
-    public static T Dec<T>(T x) => Existing(DecrementOperator<T>.Operator)(x);
+    public static T Dec<T>(T x) => GetOrThrow(DecrementOperator<T>.Operator)(x);
 
     public static T Dec<T>(ref T x) => x = Dec(x);
 
@@ -47,8 +47,8 @@ public static class GenericOperators
         DecrementOperator<T>.Operator = x => x - T.One;
     }
 
-    private static TOperator Existing<TOperator>(TOperator? found) where TOperator : Delegate =>
-        found ?? throw new NotSupportedException($"There is no such operator: {typeof(TOperator)}.");
+    private static TOperator GetOrThrow<TOperator>(TOperator? function) where TOperator : Delegate =>
+        function ?? throw new NotSupportedException($"There is no such operator: {typeof(TOperator)}.");
 }
 
 public static class AdditionOperator<T>

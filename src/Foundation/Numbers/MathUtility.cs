@@ -55,9 +55,9 @@ public static class MathUtility
     {
         var direction = p2 - p1;
         var length = direction.Normalize();
-        var along = Vector2d.Dot(p - p1, direction);
+        var projection = Vector2d.Dot(p - p1, direction);
 
-        var closest = along <= 0 ? p1 : along >= length ? p2 : p1 + direction.FixMul(along);
+        var closest = projection <= 0 ? p1 : projection >= length ? p2 : p1 + direction.FixMul(projection);
         return closest.SqrDistance(p) <= FixedMath.FixSquare(radius);
     }
 }

@@ -85,21 +85,21 @@ public static class RandomExtension
     /// <summary>Returns a position on the border of a rectangle.</summary>
     public static Vector2d NextPosOnRectEdge(this IRandom r, Vector2d leftBottom, long width, long height)
     {
-        var way = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
-        return leftBottom + PointOnBorder(way, width, height);
+        var distance = FixedMath.Remainder(r.NextRandom(), 2 * (width + height));
+        return leftBottom + PointOnBorder(distance, width, height);
     }
 
     // Goes counterclockwise from the lower left corner.
-    private static Vector2d PointOnBorder(long way, long width, long height)
+    private static Vector2d PointOnBorder(long distance, long width, long height)
     {
-        if (way < width)
-            return new(way, 0);
+        if (distance < width)
+            return new(distance, 0);
 
-        way -= width;
-        if (way < height)
-            return new(width, way);
+        distance -= width;
+        if (distance < height)
+            return new(width, distance);
 
-        way -= height;
-        return way < width ? new(width - way, height) : new(0, height - (way - width));
+        distance -= height;
+        return distance < width ? new(width - distance, height) : new(0, height - (distance - width));
     }
 }

@@ -117,29 +117,29 @@ public abstract class ApspTable<TEdge, TVertex> : IGraph
             }
         }
 
-        for (var middle = 0; middle < VertexCount; middle++)
+        for (var intermediate = 0; intermediate < VertexCount; intermediate++)
         {
             for (var start = 0; start < VertexCount; start++)
             {
-                if (start != middle && _distTable[start, middle] != Unreachable)
-                    ImprovePaths(start, middle);
+                if (start != intermediate && _distTable[start, intermediate] != Unreachable)
+                    ImprovePaths(start, intermediate);
             }
         }
 
         Dirty = false;
     }
 
-    private void ImprovePaths(int start, int middle)
+    private void ImprovePaths(int start, int intermediate)
     {
         for (var end = 0; end < VertexCount; end++)
         {
             // As a long, because the sum may overflow.
-            var length = (long)_distTable[start, middle] + _distTable[middle, end];
-            if (end == start || end == middle || length >= _distTable[start, end])
+            var length = (long)_distTable[start, intermediate] + _distTable[intermediate, end];
+            if (end == start || end == intermediate || length >= _distTable[start, end])
                 continue;
 
             _distTable[start, end] = (int)length;
-            _pathTable[start, end] = _pathTable[start, middle];
+            _pathTable[start, end] = _pathTable[start, intermediate];
         }
     }
 

@@ -31,21 +31,21 @@ public sealed class GraphTraverser
         Action<int, List<GraphEdge>> edgeQuerier, Func<int, int, long> estimator, int startIndex, int endIndex,
         List<int> result, bool pathIncludeStart, bool pathIncludeEnd)
     {
-        Begin(startIndex, estimator(startIndex, endIndex));
+        BeginSearch(startIndex, estimator(startIndex, endIndex));
         var node = _openList.Pop();
         for (; node != null && node.Id != endIndex; node = _openList.Pop())
         {
             foreach (var edge in QueryEdges(edgeQuerier, node))
             {
                 var cost = node.AlreadyCost + edge.Length;
-                if (!_nodeTable.TryGetValue(edge.EndID, out var known))
+                if (!_nodeTable.TryGetValue(edge.EndID, out var existing))
                     Add(edge.EndID, node, cost, estimator(edge.EndID, endIndex));
-                else if (cost < known.AlreadyCost)
-                    _openList.Improve(known, node, cost, estimator(edge.EndID, endIndex));
+                else if (cost < existing.AlreadyCost)
+                    _openList.Improve(existing, node, cost, estimator(edge.EndID, endIndex));
             }
         }
 
-        return End(node, result, pathIncludeStart, pathIncludeEnd);
+        return EndSearch(node, result, pathIncludeStart, pathIncludeEnd);
     }
 
     /// <summary>
@@ -54,7 +54,7 @@ public sealed class GraphTraverser
     /// </summary>
     public void Traverse(Action<int, List<GraphEdge>> edgeQuerier, int startIndex, Func<int, long, GraphTraverseState> delg)
     {
-        Begin(startIndex, 0);
+        BeginSearch(startIndex, 0);
         while (_openList.Pop() is { } node)
         {
             var state = delg(node.Id, node.AlreadyCost);
@@ -74,7 +74,7 @@ public sealed class GraphTraverser
         Action<int, List<GraphEdge>> edgeQuerier, int startIndex, List<int> result, Func<int, bool> checker,
         long maxDistance, bool pathIncludeStart)
     {
-        Begin(startIndex, 0);
+        BeginSearch(startIndex, 0);
         var node = _openList.Pop();
         for (; node != null && !checker(node.Id); node = _openList.Pop())
         {
@@ -83,7 +83,7 @@ public sealed class GraphTraverser
             AddNeighbours(node, edges, maxDistance);
         }
 
-        return End(node, result, pathIncludeStart, includeEnd: true);
+        return EndSearch(node, result, pathIncludeStart, includeEnd: true);
     }
 
     /// <summary>Reverses a range of the list. <paramref name="end"/> is exclusive.</summary>
@@ -93,14 +93,14 @@ public sealed class GraphTraverser
             list.Reverse(start, end - start);
     }
 
-    private void Begin(int start, long estimate)
+    private void BeginSearch(int start, long estimate)
     {
         // Nodes remain if a callback of the last search has thrown an exception.
         RecycleNodes();
         Add(start, null, 0, estimate);
     }
 
-    private bool End(SearchNode? goal, List<int> result, bool includeStart, bool includeEnd)
+    private bool EndSearch(SearchNode? goal, List<int> result, bool includeStart, bool includeEnd)
     {
         var first = result.Count;
         for (var node = includeEnd ? goal : goal?.LastNode; node != null; node = node.LastNode)

@@ -63,7 +63,7 @@ public class GridPathFinder
         Array.Clear(_nodeTable);
         _openList.Clear();
         _allocNodeIdx = 0;
-        Reach(null, start.x, start.y, end);
+        VisitCell(null, start.x, start.y, end);
 
         SearchNode? best = null;
         var bestDistance = int.MaxValue;
@@ -88,7 +88,7 @@ public class GridPathFinder
         {
             var (x, y) = (node.X + stepX, node.Y + stepY);
             if (IsInside(x, y, border: 0) && cells.CanEnter(x, y))
-                Reach(node, x, y, end);
+                VisitCell(node, x, y, end);
         }
 
         // Diagonal steps must not cut corners, and cannot end on the border of the grid.
@@ -96,7 +96,7 @@ public class GridPathFinder
         {
             var (x, y) = (node.X + stepX, node.Y + stepY);
             if (IsInside(x, y, border: 1) && cells.CanEnter(x, y) && cells.CanEnter(node.X, y) && cells.CanEnter(x, node.Y))
-                Reach(node, x, y, end);
+                VisitCell(node, x, y, end);
         }
     }
 
@@ -104,7 +104,7 @@ public class GridPathFinder
         x >= border && x < _countX - border && y >= border && y < _countY - border;
 
     // Diagonal steps cost as much as straight ones, although the estimate is higher. All clients must find the same paths.
-    private void Reach(SearchNode? from, int x, int y, ShortVec2 end)
+    private void VisitCell(SearchNode? from, int x, int y, ShortVec2 end)
     {
         var cost = from == null ? 0 : from.AlreadyCost + StepCost;
         var estimate = GetDistance(x, y, end.x, end.y);

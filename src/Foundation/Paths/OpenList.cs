@@ -1,26 +1,26 @@
 namespace Skirmish.Foundation;
 
-/// <summary>A visited place in a search, with the cheapest path to it so far.</summary>
+/// <summary>A visited node of a search, with the cheapest path to it so far.</summary>
 public abstract class PathNode<T> where T : PathNode<T>
 {
-    /// <summary>The cost from the start to this place.</summary>
+    /// <summary>The cost from the start to this node.</summary>
     public long AlreadyCost;
     public long EstimiateTotalCost;
 
-    /// <summary>The previous place on the path. Null at the start.</summary>
+    /// <summary>The previous node on the path. Null at the start.</summary>
     public T? LastNode;
 
-    /// <summary>True after the neighbors of this place were visited.</summary>
+    /// <summary>True after the neighbors of this node were visited.</summary>
     public bool Closed;
 }
 
 /// <summary>
-/// The open list of a search: places to continue from, sorted by cost. If costs are equal, the place that was added last comes
+/// The open list of a search: nodes to continue from, sorted by cost. If costs are equal, the node that was added last comes
 /// first. This order determines the paths in a battle, so it must not change.
 /// </summary>
 public sealed class OpenList<T> where T : PathNode<T>
 {
-    // Sorted from the highest cost to the lowest, so that the cheapest place can be removed without moving others.
+    // Sorted from the highest cost to the lowest, so that the cheapest node can be removed without moving others.
     private readonly List<T> _nodes = [];
 
     public void Clear() => _nodes.Clear();

@@ -3,7 +3,7 @@ namespace Skirmish.Foundation;
 /// <summary>
 /// A pool of objects by key. The object that was returned last is reused first. If there is none, a new one is created.
 /// </summary>
-public class KeyedPool<TKey, T>(Func<TKey, T?> make)
+public class KeyedPool<TKey, T>(Func<TKey, T?> create)
     where TKey : notnull
     where T : class
 {
@@ -11,14 +11,14 @@ public class KeyedPool<TKey, T>(Func<TKey, T?> make)
 
     public IEnumerable<T> All => _idle.Values.SelectMany(idle => idle);
 
-    public T? Take(TKey key) => GetIdle(key).TryPop(out var item) ? item : make(key);
+    public T? Take(TKey key) => GetIdle(key).TryPop(out var item) ? item : create(key);
     public void Return(TKey key, T item) => GetIdle(key).Push(item);
 
     /// <summary>Makes sure that at least this many objects are available without allocation.</summary>
     public void Reserve(TKey key, int count)
     {
         var idle = GetIdle(key);
-        while (idle.Count < count && make(key) is { } item)
+        while (idle.Count < count && create(key) is { } item)
             idle.Push(item);
     }
 

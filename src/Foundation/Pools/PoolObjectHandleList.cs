@@ -60,11 +60,11 @@ public sealed class PoolObjectHandleList<T> : IList<T?> where T : class, IVersio
     /// <summary>Removes the handles of recycled objects. The others keep their order.</summary>
     public void Trim()
     {
-        var kept = 0;
+        var validCount = 0;
         for (var i = 0; i < Count; i++)
             if (_handles[i].HasValue)
-                _handles[kept++] = _handles[i];
-        Count = kept;
+                _handles[validCount++] = _handles[i];
+        Count = validCount;
     }
 
     public void Clear()

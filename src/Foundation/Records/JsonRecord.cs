@@ -64,10 +64,10 @@ public static class JsonRecord
     /// <summary>The serialized fields, in the order of declaration. Those of base classes come first.</summary>
     public static FieldInfo[] Fields(Type type) => FieldTable.GetOrAdd(type, static type =>
     {
-        var own = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        var declared = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Where(IsStored)
             .OrderBy(field => field.MetadataToken);
-        return type.BaseType is { } baseType ? [.. Fields(baseType), .. own] : [.. own];
+        return type.BaseType is { } baseType ? [.. Fields(baseType), .. declared] : [.. declared];
     });
 
     private static bool IsStored(FieldInfo field)

@@ -10,25 +10,25 @@ namespace Skirmish.Foundation;
 public static class TypeFactory
 {
     private static readonly List<string> Assemblies = [];
-    private static readonly Lazy<Registry> Found = new(() => new Registry(Assemblies));
+    private static readonly Lazy<Registry> LazyRegistry = new(() => new Registry(Assemblies));
     private static readonly ConcurrentDictionary<Type, Func<object>> CreatorTable = new();
 
     public static void Use(params ReadOnlySpan<string> assemblies)
     {
-        if (Found.IsValueCreated)
+        if (LazyRegistry.IsValueCreated)
             throw new InvalidOperationException("The registry is already in use: specify the assemblies first.");
 
         Assemblies.AddRange(assemblies);
     }
 
     /// <summary>The classes that are registered under a key, in the same order on all machines.</summary>
-    public static Type[] GetTypes(Type key) => Found.Value.ByKey.GetValueOrDefault(key, Type.EmptyTypes);
+    public static Type[] GetTypes(Type key) => LazyRegistry.Value.ByKey.GetValueOrDefault(key, Type.EmptyTypes);
 
     public static Type[] GetTypes(string keyName) =>
         GetTypes(GetTypeByName(keyName) ?? throw new ArgumentException($"No registered class is called '{keyName}'."));
 
     public static Type? GetTypeByName(string? typeName) =>
-        string.IsNullOrEmpty(typeName) ? null : Found.Value.ByName.GetValueOrDefault(typeName);
+        string.IsNullOrEmpty(typeName) ? null : LazyRegistry.Value.ByName.GetValueOrDefault(typeName);
 
     /// <summary>Uses the function instead of the default constructor to create instances of this class.</summary>
     public static void RegisterCreator(Type type, Func<object> creator) => CreatorTable[type] = creator;

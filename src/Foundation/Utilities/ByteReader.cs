@@ -18,13 +18,13 @@ public sealed class ByteReader(byte[]? bytes)
         if (!canRead)
             return null;
 
-        var rest = _buffer.AsSpan(_offset);
-        var length = rest.IndexOfAny((byte)'\n', (byte)'\r');
+        var remaining = _buffer.AsSpan(_offset);
+        var length = remaining.IndexOfAny((byte)'\n', (byte)'\r');
         if (length < 0)
-            length = rest.Length;
+            length = remaining.Length;
 
         _offset += length + 1;
-        return Encoding.UTF8.GetString(rest[..length]);
+        return Encoding.UTF8.GetString(remaining[..length]);
     }
 
     /// <summary>Reads the remaining lines as key-value pairs. If a key occurs twice, the last one wins.</summary>

@@ -40,5 +40,5 @@ public static partial class Utility
         return (sixths < 0 ? sixths + 6 : sixths) / 6;
     }
 
-    private static uint ToByte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255);
+    private static uint ToByte(float component) => (uint)(Math.Clamp(component, 0, 1) * 255);
 }

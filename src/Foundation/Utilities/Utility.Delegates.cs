@@ -5,9 +5,9 @@ public static partial class Utility
     /// <summary>True if all handlers return true, or if there are none. Stops at the first that returns false.</summary>
     public static bool CheckAll<T>(Predicate<T>? filter, T param)
     {
-        foreach (var agrees in Delegate.EnumerateInvocationList(filter))
+        foreach (var handler in Delegate.EnumerateInvocationList(filter))
         {
-            if (!agrees(param))
+            if (!handler(param))
                 return false;
         }
         return true;
@@ -16,9 +16,9 @@ public static partial class Utility
     /// <summary>True if at least one handler returns true.</summary>
     public static bool CheckAny<T>(Predicate<T>? filter, T param)
     {
-        foreach (var agrees in Delegate.EnumerateInvocationList(filter))
+        foreach (var handler in Delegate.EnumerateInvocationList(filter))
         {
-            if (agrees(param))
+            if (handler(param))
                 return true;
         }
         return false;

@@ -78,28 +78,28 @@ public static partial class Utility
         return true;
     }
 
-    private static bool Try(string path, string what, Func<bool> work)
+    private static bool Try(string path, string action, Func<bool> operation)
     {
         try
         {
-            return work();
+            return operation();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{path} could not be {what}: {e.Message}");
+            Log.Warning($"{path} could not be {action}: {e.Message}");
             return false;
         }
     }
 
     // On Windows, a file cannot be replaced while another program reads it, and virus scanners read new files immediately.
-    private static void Replace(string path, string by)
+    private static void Replace(string path, string replacement)
     {
         const int retryDelayMs = 10;
         for (var triesLeft = OperatingSystem.IsWindows() ? 5 : 0; ; triesLeft--)
         {
             try
             {
-                File.Move(by, path, overwrite: true);
+                File.Move(replacement, path, overwrite: true);
                 return;
             }
             catch (Exception e) when (triesLeft > 0 && e is IOException or UnauthorizedAccessException)

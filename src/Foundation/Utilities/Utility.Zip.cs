@@ -44,7 +44,7 @@ public static partial class Utility
     public static bool UPZipFileByPassword(string archive, string folder, string password)
     {
         var bytes = File.ReadAllBytes(archive.Trim());
-        using var zip = new ZipArchive(new MemoryStream(password == "" ? bytes : Unseal(bytes, password)));
+        using var zip = new ZipArchive(new MemoryStream(password == "" ? bytes : Decrypt(bytes, password)));
         foreach (var entry in zip.Entries)
         {
             var path = PathBelow(folder, entry.FullName)
@@ -69,34 +69,34 @@ public static partial class Utility
             foreach (var (file, entry) in files)
                 zip.CreateEntryFromFile(file, entry);
         }
-        SafeWriteAllBytes(archive, password == "" ? output.ToArray() : Seal(output.ToArray(), password));
+        SafeWriteAllBytes(archive, password == "" ? output.ToArray() : Encrypt(output.ToArray(), password));
     }
 
-    private static byte[] Seal(byte[] bytes, string password)
+    private static byte[] Encrypt(byte[] bytes, string password)
     {
-        var sealedBytes = new byte[SaltSize + TagSize + bytes.Length];
-        var salt = sealedBytes.AsSpan(0, SaltSize);
+        var encryptedBytes = new byte[SaltSize + TagSize + bytes.Length];
+        var salt = encryptedBytes.AsSpan(0, SaltSize);
         RandomNumberGenerator.Fill(salt);
-        using var cipher = Cipher(password, salt);
-        cipher.Encrypt(Nonce, bytes, sealedBytes.AsSpan(SaltSize + TagSize), sealedBytes.AsSpan(SaltSize, TagSize));
-        return sealedBytes;
+        using var cipher = CreateCipher(password, salt);
+        cipher.Encrypt(Nonce, bytes, encryptedBytes.AsSpan(SaltSize + TagSize), encryptedBytes.AsSpan(SaltSize, TagSize));
+        return encryptedBytes;
     }
 
-    private static byte[] Unseal(byte[] sealedBytes, string password)
+    private static byte[] Decrypt(byte[] encryptedBytes, string password)
     {
-        if (sealedBytes.Length < SaltSize + TagSize)
+        if (encryptedBytes.Length < SaltSize + TagSize)
             throw new InvalidDataException("The archive is truncated.");
 
-        var bytes = new byte[sealedBytes.Length - SaltSize - TagSize];
-        using var cipher = Cipher(password, sealedBytes.AsSpan(0, SaltSize));
-        cipher.Decrypt(Nonce, sealedBytes.AsSpan(SaltSize + TagSize), sealedBytes.AsSpan(SaltSize, TagSize), bytes);
+        var bytes = new byte[encryptedBytes.Length - SaltSize - TagSize];
+        using var cipher = CreateCipher(password, encryptedBytes.AsSpan(0, SaltSize));
+        cipher.Decrypt(Nonce, encryptedBytes.AsSpan(SaltSize + TagSize), encryptedBytes.AsSpan(SaltSize, TagSize), bytes);
         return bytes;
     }
 
     // A constant nonce is safe here, because every archive has its own key, derived from its salt.
     private static ReadOnlySpan<byte> Nonce => new byte[12];
 
-    private static AesGcm Cipher(string password, ReadOnlySpan<byte> salt) =>
+    private static AesGcm CreateCipher(string password, ReadOnlySpan<byte> salt) =>
         new(Rfc2898DeriveBytes.Pbkdf2(password, salt, 600_000, HashAlgorithmName.SHA256, 32), TagSize);
 
     private static bool Try(Func<bool> action, out string error)

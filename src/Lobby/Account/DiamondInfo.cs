@@ -44,7 +44,7 @@ public sealed class DiamondInfo
 
     public void StopRefresh() => _nextRefreshTime = 0;
 
-    public bool CheckNeedRefresh(long t) => _nextRefreshTime != 0 && t >= _nextRefreshTime + RefreshDelaySeconds;
+    public bool CheckNeedRefresh(long serverTime) => _nextRefreshTime != 0 && serverTime >= _nextRefreshTime + RefreshDelaySeconds;
 
     public void NotifyChange() => ChangeCallback.Raise(TotalCount);
 

@@ -59,7 +59,7 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // Without statistics the battle is still running, and the player can rejoin it.
+    // A message without statistics means that the battle is still running, and that the player can rejoin it.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
@@ -89,11 +89,11 @@ public sealed partial class SelfPlayerInfo
             }
 
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
-        var counts = status.Mode.IsThreeAgainstThree && !status.IsHook;
+        var countsAsFirstWin = status.Mode.IsThreeAgainstThree && !status.IsHook;
 
         // Calculated from the message, not from PlayerInfo: a new season may have changed the score since the battle.
         var score = (uint)(status.Stat.MMR - status.MMRChangeOne - status.MMRCupAdd - status.MMRAward);
-        var step = DanDataMgr.Instance.GetDanLvlByScore(score);
-        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), step, score, FirstWin && won && counts);
+        var dan = DanDataMgr.Instance.GetDanLvlByScore(score);
+        return new(status, (uint)GetAttrValue(PlayerAttrType.Level), dan, score, FirstWin && won && countsAsFirstWin);
     }
 }

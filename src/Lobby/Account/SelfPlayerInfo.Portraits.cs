@@ -33,10 +33,11 @@ public sealed partial class SelfPlayerInfo
 
     private void RegisterPortraits()
     {
-        ItemStorage.Register(Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, got => AddHeadId((uint)got.Id, got.EndTime));
+        ItemStorage.Register(
+            Msg.ITEMTYPE.HeadPic, id => _headIds.HasPermanent((uint)id) ? 1 : 0, item => AddHeadId((uint)item.Id, item.EndTime));
         ItemStorage.Register(
             Msg.ITEMTYPE.HeadPicFrame, id => _pictureFrameIds.HasPermanent(Math.Min((uint)id, PlayerInfo.VipFrame)) ? 1 : 0,
-            got => AddPictureFrame((uint)got.Id, got.EndTime));
+            item => AddPictureFrame((uint)item.Id, item.EndTime));
     }
 
     internal void AddHeadId(uint id, long endTime) => _headIds.Add(id, endTime);

@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <content>Questionnaires, the feedback service, and accounts of other platforms that are linked to this one.</content>
 public sealed partial class SelfPlayerInfo
 {
-    // Seconds before its end at which a token is no longer used.
+    // A token is no longer used in the last seconds before it expires.
     private const int TokenMarginSeconds = 180;
 
     public readonly Signal<bool> QuestionnarieStateChangeCallback = new();
@@ -12,7 +12,7 @@ public sealed partial class SelfPlayerInfo
     public string ServiceAppId { get; private set; } = "";
     public string ServiceKey { get; private set; } = "";
 
-    /// <summary>Authorizes the player at the feedback service, whose two addresses follow.</summary>
+    /// <summary>The player's token for the feedback service.</summary>
     public string FBToken { get; set; } = "";
     public string FBApiUrl { get; set; } = "";
     public string FBImUrl { get; set; } = "";

@@ -19,7 +19,7 @@ public sealed partial class SelfPlayerInfo
         set => _setting[Usage] = value ? "1" : "0";
     }
 
-    /// <summary>The player has been asked for this consent since the login.</summary>
+    /// <summary>Since the login, the player has been asked to allow the collection of usage data.</summary>
     public bool ShowedUsage { get => field || ConsentUsage; set; }
 
     public bool CanShowUsage => GlobalConfig.Instance.TagShowUsage && !ShowedUsage;

@@ -11,8 +11,8 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     public readonly Signal LoginCallback = new();
 
     /// <summary>
-    /// Raised when the player logs out. They have already left their team, but all other data is still available. Whatever runs on
-    /// their behalf must stop now.
+    /// Raised when the player logs out. They have already left their team, but all other data is still available. Everything that runs
+    /// for the player must stop now.
     /// </summary>
     public readonly Signal LogoutCallback = new();
 
@@ -38,8 +38,8 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     public override void Initialize()
     {
         base.Initialize();
-        foreach (var part in (object[])[TeamInfo, MatchingInfo, VoteInfo])
-            Server.Register(part);
+        foreach (var handler in (object[])[TeamInfo, MatchingInfo, VoteInfo])
+            Server.Register(handler);
         RegisterCurrencies();
         RegisterPortraits();
         Every(1, CheckExpirations);

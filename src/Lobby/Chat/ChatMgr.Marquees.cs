@@ -8,7 +8,7 @@ public sealed partial class ChatMgr
     // A queue: the next one to show is first.
     private readonly List<MarqueeData> _marquees = [];
 
-    /// <summary>Set by the screen that shows them, so that no second one starts meanwhile.</summary>
+    /// <summary>Set by the screen while an announcement is visible, so that no second one starts.</summary>
     public bool IsMarqueeShowing { get; set; }
 
     /// <summary>Adds an announcement, or updates the text and times of an existing one. Does nothing if its end has passed.</summary>

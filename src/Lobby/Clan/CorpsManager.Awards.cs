@@ -59,30 +59,30 @@ public sealed partial class CorpsManager
 
     /// <summary>A member has contributed to the clan.</summary>
     [OnMessage]
-    private void NtfAddContribute(Msg.CSNtfAddCorpsContribute news)
+    private void NtfAddContribute(Msg.CSNtfAddCorpsContribute notification)
     {
         if (SelfCorpsInfo == null)
             return;
-        if (GetMember(news.Id) is { } member)
+        if (GetMember(notification.Id) is { } member)
         {
-            member.WeekContribution += news.AddContribute;
-            member.SumContribution += news.AddContribute;
-            CorpsDayContribution += news.AddContribute;
+            member.WeekContribution += notification.AddContribute;
+            member.SumContribution += notification.AddContribute;
+            CorpsDayContribution += notification.AddContribute;
         }
-        (SelfCorpsInfo.Lvl, SelfCorpsInfo.Contribution) = (news.Level, news.Contribute);
+        (SelfCorpsInfo.Lvl, SelfCorpsInfo.Contribution) = (notification.Level, notification.Contribute);
         UpdateCallback.Raise();
     }
 
     /// <summary>The player has contributed, and gets the same amount to spend.</summary>
     [OnMessage]
-    private void NtfSelfContribute(Msg.CSNtfPlayerCorpsContribute news)
+    private void NtfSelfContribute(Msg.CSNtfPlayerCorpsContribute notification)
     {
         if (!Inited)
             return;
-        Self.ChangeAttrValue(PlayerAttrType.Contribution, news.AddContribute);
-        Self.PlayerInfo.Contribution += news.AddContribute;
-        if (news.DayLimit)
-            SelfDayContribution += news.AddContribute;
+        Self.ChangeAttrValue(PlayerAttrType.Contribution, notification.AddContribute);
+        Self.PlayerInfo.Contribution += notification.AddContribute;
+        if (notification.DayLimit)
+            SelfDayContribution += notification.AddContribute;
         UpdateCallback.Raise();
     }
 

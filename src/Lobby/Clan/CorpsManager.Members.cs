@@ -25,7 +25,7 @@ public sealed partial class CorpsManager
     /// <summary>Accepts or rejects a player's application.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
-        // Applications have no privilege of their own. All officers have the one for the logo.
+        // There is no privilege for applications. The one for the logo is checked instead, because all officers have it.
         if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
             return;
         Server.Request<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
@@ -100,7 +100,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    // The message does not name the clan, so all applications are cleared. Clans ignore repeated ones.
+    // The message does not name the clan, so all applications are cleared. Applying to a clan again is harmless.
     private void OnRejected()
     {
         _appliedClans.Clear();
@@ -145,13 +145,13 @@ public sealed partial class CorpsManager
     }
 
     [OnMessage]
-    private void NtfReplaceCaptain(Msg.CSNtfReplaceCorpCaptain news)
+    private void NtfReplaceCaptain(Msg.CSNtfReplaceCorpCaptain notification)
     {
         if (SelfCorpsInfo == null)
             return;
-        SelfCorpsInfo.ReplaceState = news.CanReplace ? Msg.CORPSCAPTAINREPLACE_TYPE.All : Msg.CORPSCAPTAINREPLACE_TYPE.Null;
-        if (!news.CanReplace)
-            ReplaceJob(news.NewCaptainId, Msg.CORPSMEMBERTYPE.Captain);
+        SelfCorpsInfo.ReplaceState = notification.CanReplace ? Msg.CORPSCAPTAINREPLACE_TYPE.All : Msg.CORPSCAPTAINREPLACE_TYPE.Null;
+        if (!notification.CanReplace)
+            ReplaceJob(notification.NewCaptainId, Msg.CORPSMEMBERTYPE.Captain);
         UpdateCallback.Raise();
     }
 

@@ -61,7 +61,8 @@ public sealed partial class CorpsManager
         return _cachedCorpsList.GetValueOrDefault(id);
     }
 
-    // A clan that does not exist is not requested again. Views try again on the callback, because only one such request can run at a time.
+    // A clan that does not exist is not requested again. The callback lets views request other clans, because only one such
+    // request can run at a time.
     private void CacheMissing(bool hasReply, string id)
     {
         if (hasReply && _cachedCorpsList.TryAdd(id, null))

@@ -72,7 +72,7 @@ public sealed partial class CorpsManager
             case Msg.CORPSMODIFYTYPE.Logo: SelfCorpsInfo.LogoId = data.Logo; break;
             case Msg.CORPSMODIFYTYPE.Levellimit: SelfCorpsInfo.JoinLvlLimit = data.LevelLimit; break;
             case Msg.CORPSMODIFYTYPE.Attr: SelfCorpsInfo.Attrs = [.. data.AttrList]; break;
-            case Msg.CORPSMODIFYTYPE.WeekWinCount: CountWins(data.PlayerId, data.WeekWinCount); break;
+            case Msg.CORPSMODIFYTYPE.WeekWinCount: UpdateWins(data.PlayerId, data.WeekWinCount); break;
             case Msg.CORPSMODIFYTYPE.SetName: Rename(data.CorpsName); break;
         }
         UpdateCallback.Raise();
@@ -86,7 +86,7 @@ public sealed partial class CorpsManager
         _memberList.ForEach(member => member.PlayerInfo.SetCorps(corps.Id, name));
     }
 
-    private void CountWins(string playerId, uint wins)
+    private void UpdateWins(string playerId, uint wins)
     {
         GetMember(playerId)?.WeekWinCnt += wins - WeekWinCnt;
         WeekWinCnt = wins;

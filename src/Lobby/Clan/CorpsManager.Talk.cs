@@ -6,7 +6,7 @@ public sealed partial class CorpsManager
     public readonly Signal<CorpsMsgInfo> MsgCallback = new();
     public readonly Signal<CorpsRecruitInfo> NewRecruitCallback = new();
 
-    // Both have the newest entry last.
+    // Both lists are sorted by time, the newest entry last.
     private readonly List<CorpsMsgInfo> _msgs = [];
     private readonly List<CorpsRecruitInfo> _recruitList = [];
 
@@ -95,8 +95,8 @@ public sealed partial class CorpsManager
     private void FillRecruitList(IEnumerable<Msg.CSDTCorpsRecruit> posts)
     {
         _recruitList.Clear();
-        var known = posts.Select(post => Read(post.Id, post.Ts, post.Content)).OfType<CorpsRecruitInfo>();
-        _recruitList.AddRange(known.OrderBy(post => post.Time));
+        var validPosts = posts.Select(post => Read(post.Id, post.Ts, post.Content)).OfType<CorpsRecruitInfo>();
+        _recruitList.AddRange(validPosts.OrderBy(post => post.Time));
     }
 
     [OnMessage]

@@ -27,7 +27,7 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
     public Msg.CORPSMEMBERTYPE SelfJob => SelfInfo?.Job ?? Msg.CORPSMEMBERTYPE.Null;
     public int ViceCaptainCnt => _memberList.Count(member => member.Job == Msg.CORPSMEMBERTYPE.ViceCaptain);
 
-    /// <summary>Minimum level for clans.</summary>
+    /// <summary>The player level at which clans become available.</summary>
     public static uint OpenLevel => Tables.CommonCfgInfo.CorpsLevel;
     public static bool IsOpen => Self.GetAttrValue(PlayerAttrType.Level) >= OpenLevel;
 
@@ -119,10 +119,10 @@ public sealed partial class CorpsManager : Manager<CorpsManager>
         Self.SetAttrValue(PlayerAttrType.Contribution, login.Corps?.Contribute ?? 0);
 
     [OnMessage]
-    private void NtfCorps(Msg.CSNtfCorps news)
+    private void NtfCorps(Msg.CSNtfCorps notification)
     {
-        FillRecruitList(news.RecruitList);
-        if (news.Corps != null)
-            InitCorpsInfo(news.Corps);
+        FillRecruitList(notification.RecruitList);
+        if (notification.Corps != null)
+            InitCorpsInfo(notification.Corps);
     }
 }

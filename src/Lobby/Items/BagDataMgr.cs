@@ -71,9 +71,9 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
         var id = (uint)item.Id;
         if (!_goods.TryGetValue((item.Type, id), out var goods))
         {
-            if (item.Count <= 0 || GetGoodsDataByCfg(item.Type, id) is not { } made)
+            if (item.Count <= 0 || GetGoodsDataByCfg(item.Type, id) is not { } created)
                 return;
-            _goods[(made.Type, id)] = goods = made;
+            _goods[(created.Type, id)] = goods = created;
         }
         goods.Count = (uint)Math.Max(0, goods.Count + item.Count);
         if (goods.Count == 0)
@@ -91,11 +91,11 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
         foreach (var (key, count) in login.ActPropList)
             if (int.TryParse(key, out var id))
                 AddGoodsData(new(Msg.ITEMTYPE.ActivityProp, id, (int)count));
-        foreach (var part in login.CommonExpression?.List ?? [])
+        foreach (var category in login.CommonExpression?.List ?? [])
         {
-            foreach (var id in part.ExpressionList)
-                AddGoodsData(new(part.Type, (int)id, 1));
-            SetTCEUsed(part.Type, part.DressList);
+            foreach (var id in category.ExpressionList)
+                AddGoodsData(new(category.Type, (int)id, 1));
+            SetTCEUsed(category.Type, category.DressList);
         }
         InitCoupons(login);
         MarkInitialGoods();

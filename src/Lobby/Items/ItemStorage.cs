@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
 /// <summary>
-/// Access to the player's items of one type. The manager that stores them registers it once: <c>Holding.Register(...)</c>.
+/// Access to the player's items of one type. The manager that stores them registers it once: <c>ItemStorage.Register(...)</c>.
 /// </summary>
 /// <param name="Count">Returns how many items with this ID the player has.</param>
 /// <param name="Change">Adds items, or removes them if the count is negative.</param>

@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 public sealed class UseItemMgr : Manager<UseItemMgr>
 {
     /// <summary>Maximum number of tricks in a battle.</summary>
-    public const int PlaceCount = 3;
+    public const int SlotCount = 3;
 
     public readonly Signal DataChangeDlg = new();
 
@@ -25,7 +25,7 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     /// <summary>The equipped tricks for a mode, by slot.</summary>
     public IReadOnlyList<uint> GetEquipPropIds(Msg.PVPMODE mode) => _equipped.GetValueOrDefault(mode) ?? [];
 
-    public bool HasFreePropSlot(Msg.PVPMODE mode) => GetEquipPropIds(mode).Count < PlaceCount;
+    public bool HasFreePropSlot(Msg.PVPMODE mode) => GetEquipPropIds(mode).Count < SlotCount;
 
     public UseItemData? GetItemData(uint id) =>
         _items.Values.SelectMany(items => items).FirstOrDefault(item => item.BaseData.Id == id);
@@ -53,12 +53,12 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     [OnMessage]
     private void RspEquipProp(Msg.CSRspApplyProp rsp)
     {
-        if (!_equipped.TryGetValue(rsp.Mode, out var places))
-            _equipped[rsp.Mode] = places = [];
-        if (rsp.Index < places.Count)
-            places[(int)rsp.Index] = rsp.PropId;
-        else if (places.Count < PlaceCount)
-            places.Add(rsp.PropId);
+        if (!_equipped.TryGetValue(rsp.Mode, out var slots))
+            _equipped[rsp.Mode] = slots = [];
+        if (rsp.Index < slots.Count)
+            slots[(int)rsp.Index] = rsp.PropId;
+        else if (slots.Count < SlotCount)
+            slots.Add(rsp.PropId);
         MarkEquipped();
         DataChangeDlg.Raise();
     }
@@ -84,6 +84,6 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
     private void MarkEquipped()
     {
         foreach (var item in _items.Values.SelectMany(items => items))
-            item.Equip = _equipped.Values.Any(places => places.Contains(item.BaseData.Id));
+            item.Equip = _equipped.Values.Any(slots => slots.Contains(item.BaseData.Id));
     }
 }

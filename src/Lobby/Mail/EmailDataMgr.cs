@@ -25,12 +25,12 @@ public sealed class EmailDataMgr : Manager<EmailDataMgr>
     public void UpdateEmailData(Msg.CSDTMail mail, eEmailType tp, bool tagNew)
     {
         var list = _emailDic[tp];
-        var known = list.Find(data => data.ID == mail.Id);
-        if (known == null)
-            list.Add(known = new(mail.Id, tp));
+        var email = list.Find(data => data.ID == mail.Id);
+        if (email == null)
+            list.Add(email = new(mail.Id, tp));
         else
             tagNew = false;
-        known.Fill(mail, tagNew);
+        email.Fill(mail, tagNew);
     }
 
     /// <summary>Unread mails first, then the newest.</summary>

@@ -15,6 +15,7 @@ public sealed class VoteInfo
     public readonly Signal ChangeCallback = new();
 
     private VoteState _state = VoteState.Stop;
+    // Real time at which the voting ends. After the result has arrived, the time of its arrival.
     private double _end;
 
     /// <summary>Wait: the time is over, but the result has not arrived. Show: the result is being shown.</summary>
@@ -33,20 +34,20 @@ public sealed class VoteInfo
     /// <summary>Includes a timeout, so that a missing result cannot block the player.</summary>
     public VoteState CurState =>
         Clock.RealTime >= _end + ResultTimeout ? VoteState.Stop
-        : _state == VoteState.Start && Left <= 0 ? VoteState.Wait : _state;
+        : _state == VoteState.Start && RemainingSeconds <= 0 ? VoteState.Wait : _state;
 
     /// <summary>Whole seconds that are left.</summary>
-    public int Second => (int)Left;
+    public int Second => (int)RemainingSeconds;
 
     /// <summary>The fraction of the time that is left, from 1 to 0.</summary>
-    public float Progress => (float)(Left / Tables.CommonCfgInfo.VoteTime);
+    public float Progress => (float)(RemainingSeconds / Tables.CommonCfgInfo.VoteTime);
 
     /// <summary>0 if the player does not take part.</summary>
     public uint OwnIndex => VotePlayerList.Find(player => player.Id == SelfPlayerInfo.Instance.UserId)?.Index ?? 0;
 
     public bool HasVoted => VoteResult.Values.Any(voters => voters.Contains(OwnIndex));
 
-    private double Left => _state == VoteState.Start ? Math.Max(0, _end - Clock.RealTime) : 0;
+    private double RemainingSeconds => _state == VoteState.Start ? Math.Max(0, _end - Clock.RealTime) : 0;
 
     public static void ReqPlayerVote(Msg.MAPTYPE type) => Server.Fetch(new Msg.CSReqVoteMap { Type = type });
 

@@ -41,7 +41,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
         HasBattleReplay && ApkVer == Device.Version && ResManager.GetResVerBattle(ResVer) == ResManager.GetResVerBattle();
 
     public List<string> LikeList { get; } = [];
-    public string LikeCntText => Count(LikeList.Count);
+    public string LikeCntText => FormatCount(LikeList.Count);
     public bool IsLiked => LikeList.Contains(SelfPlayerInfo.Instance.UserId);
 
     /// <summary>A few players who like the post, always including the logged-in player if they do.</summary>
@@ -58,13 +58,13 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
 
     public List<MomentsMessage> MsgSimpleList => [.. VisibleMsgList.Take(SimpleCount)];
     public int MsgCnt => Math.Max((int)_msgCnt, MsgList.Count);
-    public string MsgCntText => Count(MsgCnt);
+    public string MsgCntText => FormatCount(MsgCnt);
     public uint LastMsgId => MsgList.Count == 0 ? 0 : MsgList[^1].Number;
 
     /// <summary>The post may have changed since it was last requested.</summary>
     public bool IsOutOfDate => MomentsMgr.Instance.IsOutOfDate(_preUpdateTime);
 
-    private static string Count(int count) => count >= MaxShownCount ? $"{MaxShownCount}+" : $"{count}";
+    private static string FormatCount(int count) => count >= MaxShownCount ? $"{MaxShownCount}+" : $"{count}";
 
     /// <returns>Whether anything has changed.</returns>
     internal bool Update(Msg.CSDTCircleStateData data)
@@ -88,7 +88,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     internal void AddMessages(IEnumerable<MomentsMessage> messages) =>
         MsgList.AddRange(messages.Where(message => message.Number > LastMsgId));
 
-    /// <summary>The comment may be one that has not been loaded yet.</summary>
+    /// <summary>Also accepts a comment that has not been loaded yet.</summary>
     internal void RemoveMessage(uint number)
     {
         MsgList.RemoveAll(message => message.Number == number);

@@ -24,15 +24,16 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     // Replaced when the feed is cleared, so that replies to earlier requests can be recognized and ignored.
     private List<MomentsDataCell> _all = [];
-    private HashSet<MomentsDataCell> _known = [];
+    private HashSet<MomentsDataCell> _loaded = [];
     private double? _lastRefresh;
     private double _retryTime;
 
     /// <summary>The posts that may be shown.</summary>
     public List<MomentsDataCell> States { get; private set; } = [];
 
-    /// <summary>Newer posts are being loaded, or older ones.</summary>
+    /// <summary>Newer posts are being loaded.</summary>
     public bool IsGettingNew { get; private set; }
+    /// <summary>Older posts are being loaded.</summary>
     public bool IsGettingHistory { get; private set; }
 
     // Only one page is requested at a time.
@@ -81,7 +82,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     internal void Remove(MomentsDataCell state)
     {
-        if (!_known.Remove(state))
+        if (!_loaded.Remove(state))
             return;
         _all.Remove(state);
         States.Remove(state);
@@ -91,7 +92,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     /// <summary>The feed is loaded again when it is next shown.</summary>
     internal void Clear()
     {
-        (_all, _known, States) = ([], [], []);
+        (_all, _loaded, States) = ([], [], []);
         (_lastRefresh, _retryTime, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
         Change.Raise();
     }
@@ -112,7 +113,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     private void AddNew(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
         IsGettingNew = false;
-        var newer = Unknown(page);
+        var newer = AddToLoaded(page);
         Insert(0, 0, newer);
 
         // There may be more new posts than fit on one page.
@@ -122,20 +123,21 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
 
     private void AddHistory(RepeatedField<Msg.CSDTCircleStateData>? page)
     {
-        var older = Unknown(page);
+        var older = AddToLoaded(page);
         (IsGettingHistory, EndHistory) = (false, page != null && older.Count == 0);
         if (page == null)
             _retryTime = Clock.RealTime + RetryDelay;
         Insert(_all.Count, States.Count, older);
     }
 
-    private void Insert(int at, int shownAt, List<MomentsDataCell> states)
+    private void Insert(int index, int shownIndex, List<MomentsDataCell> states)
     {
-        _all.InsertRange(at, states);
-        States.InsertRange(shownAt, states.Where(CanShow));
+        _all.InsertRange(index, states);
+        States.InsertRange(shownIndex, states.Where(CanShow));
         Change.Raise();
     }
 
-    private List<MomentsDataCell> Unknown(IEnumerable<Msg.CSDTCircleStateData>? page) =>
-        [.. (page ?? []).Select(MomentsMgr.Instance.AddMomentsState).Where(_known.Add)];
+    // Returns only the posts that were not in the feed before.
+    private List<MomentsDataCell> AddToLoaded(IEnumerable<Msg.CSDTCircleStateData>? page) =>
+        [.. (page ?? []).Select(MomentsMgr.Instance.AddMomentsState).Where(_loaded.Add)];
 }

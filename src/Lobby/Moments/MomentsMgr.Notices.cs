@@ -45,8 +45,8 @@ public sealed partial class MomentsMgr
         _notices.Clear();
         foreach (var data in circle.CircleNotices.OrderBy(data => data.Ts))
         {
-            var isKnown = read.Contains(data.Id.ToString(CultureInfo.InvariantCulture));
-            Add(new(data) { IsRead = isKnown || (isFirst && now - data.Ts > MaxUnreadAge) });
+            var wasRead = read.Contains(data.Id.ToString(CultureInfo.InvariantCulture));
+            Add(new(data) { IsRead = wasRead || (isFirst && now - data.Ts > MaxUnreadAge) });
         }
         AccountProfile.SetProfileInt(KeyLogin, 1);
         SaveNoticeRead();
@@ -56,8 +56,8 @@ public sealed partial class MomentsMgr
     private void Add(MomentsNotice notice)
     {
         _notices.Insert(0, notice);
-        if (GetMomentsNotices(notice.Type) is var same && same.Count > NoticeMaxCnt)
-            _notices.Remove(same[^1]);
+        if (GetMomentsNotices(notice.Type) is var sameType && sameType.Count > NoticeMaxCnt)
+            _notices.Remove(sameType[^1]);
     }
 
     private void SaveNoticeRead()

@@ -76,8 +76,8 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     /// <param name="done">Called with null if the post was deleted or the request failed: see <see cref="CheckStateDeleted"/>.</param>
     public void FindState(ulong stateNum, Action<MomentsDataCell?> done)
     {
-        if (GetMomentsState(stateNum) is { } known)
-            done(known);
+        if (GetMomentsState(stateNum) is { } loaded)
+            done(loaded);
         else if (CheckStateDeleted(stateNum))
             done(null);
         else

@@ -10,13 +10,13 @@ public sealed class MomentsNotice(Msg.CSDTCircleNotice data)
     public Msg.CIRCLENOTICE_TYPE Type => data.Type;
     public bool IsRead { get; internal set; }
 
-    /// <summary>The player who caused it.</summary>
+    /// <summary>The player who has followed, liked or commented.</summary>
     public string UserId => data.Para.GetValueOrDefault("Id", "");
 
-    /// <summary>The post that it is about; 0 for none.</summary>
+    /// <summary>The post that was liked or commented on; 0 for a new follower.</summary>
     public ulong StateNum => Read<ulong>("CircleId");
 
-    /// <summary>The comment that it is about.</summary>
+    /// <summary>The number of the comment.</summary>
     public uint ReplyMessageNum => Read<uint>("LeaveMessageId");
     public string ReplyContent => data.Para.GetValueOrDefault("Message", "");
 

@@ -182,7 +182,7 @@ public sealed partial class PlayerInfo
         Fill(RankModeInfos, stat.RankMapStat);
         ModeInfos[0] = new(stat.CompetitionCnt, stat.CompetitionWinCnt, Unlike: false);
 
-        // The server counts these two kinds separately.
+        // The server counts battles with a single survivor (escape) and battles against the town (PvE) separately.
         (BRWinCnt, BRTWinCnt, BRCnt) = (stat.EscapeMvpCnt, stat.EscapeTotalMvpCnt, stat.EscapeCnt);
         (BRTKillCnt, BRMaxKillCnt) = (stat.EscapeKillCnt, stat.EscapeMaxKillCnt);
         (MaxWiningEscapeStreak, MaxWiningEscapeWeek) = (stat.MaxWiningEscapeStreak, stat.MaxWiningEscapeWeek);

@@ -30,7 +30,7 @@ public sealed partial class PlayerInfo
     public bool IsStatusOutOfDate =>
         !Mask.HasFlag(PlayerInfoMask.Basic) || Clock.RealTime - _statusTime > StatusUpdateInterval;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The rune that the player requests from friends; 0 for none.</summary>
     public uint BlagRuneId { get; private set; }
     public uint RuneGotCount { get; private set; }
     public uint RuneMaxCount { get; private set; }
@@ -51,9 +51,9 @@ public sealed partial class PlayerInfo
     private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
 
     /// <summary>The logged-in player has given some of the rune.</summary>
-    public void AddGiveCount(uint c)
+    public void AddGiveCount(uint count)
     {
-        RuneGotCount += c;
+        RuneGotCount += count;
         NotifyChange();
     }
 

@@ -30,7 +30,7 @@ public sealed partial class PlayerInfoManager
             });
     }
 
-    /// <summary>The same without messages on the screen, for views that show battle statistics.</summary>
+    /// <summary>Requests the data without showing messages, for views that show battle statistics.</summary>
     public void FetchPlayerDetailInfo(string id) =>
         Server.Fetch<Msg.CSRspPlayerDetailInfo>(new Msg.CSReqPlayerDetailInfo { IdUsrName = id }, done: null);
 

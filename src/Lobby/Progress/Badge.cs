@@ -24,9 +24,9 @@ public enum eDataCheckType
     Invite,
 }
 
-/// <summary>The badge on buttons that lead to one of these places.</summary>
+/// <summary>The badge on buttons that lead to a place in the lobby (<see cref="eDataCheckType"/>).</summary>
 /// <param name="Count">Number of awards to collect or messages to read.</param>
-/// <param name="HasNews">There is something else that is new.</param>
+/// <param name="HasNews">Something else is new.</param>
 /// <param name="Changes">Signals after which the badge must be updated.</param>
 public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes)
 {

@@ -8,7 +8,7 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     /// <summary>Raised when descriptions or votes have changed.</summary>
     public readonly Signal RefeshChangeDlg = new();
 
-    /// <summary>Raised when other features are announced, or none any more.</summary>
+    /// <summary>Raised when the vote for a group of features begins or ends.</summary>
     public readonly Signal StateChangeDlg = new();
 
     private readonly List<FunctionGroupData> _functionGroupDatas = [];
@@ -37,9 +37,9 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
     }
 
     [OnMessage]
-    private void OnNtfFunction(Msg.CSNtfNewFunction news)
+    private void OnNtfFunction(Msg.CSNtfNewFunction notification)
     {
-        (_showGroupId, _playerLikeFuncId) = (news.GroupId, news.FunctionId);
+        (_showGroupId, _playerLikeFuncId) = (notification.GroupId, notification.FunctionId);
         StateChangeDlg.Raise();
         DataChangeDlg.Raise();
     }

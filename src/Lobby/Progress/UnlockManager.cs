@@ -9,7 +9,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
     /// <summary>Raised with a function that has just been unlocked.</summary>
     public readonly Signal<UnlockFunction> FunctionUnlockCallback = new();
 
-    private readonly Dictionary<eUnlockLimitType, long> _seen = [];
+    private readonly Dictionary<eUnlockLimitType, long> _lastValues = [];
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -20,7 +20,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
     }
 
     /// <summary>A function without a rule is always unlocked.</summary>
-    public bool CheckUnlocked(UnlockFunction fn) => RuleOf(fn) is not { } rule || Reached(rule.LimitType) >= rule.Value;
+    public bool CheckUnlocked(UnlockFunction fn) => RuleOf(fn) is not { } rule || GetCurrentValue(rule.LimitType) >= rule.Value;
 
     public int GetUnlockDataValue(UnlockFunction fn) => RuleOf(fn)?.Value ?? 0;
 
@@ -34,7 +34,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
     {
         { LimitType: eUnlockLimitType.PlayerLv } rule => Texts.Get("Func_Unlock_Lv", rule.Value),
         { LimitType: eUnlockLimitType.RoleCnt } rule => Texts.Get("Func_Unlock_Roles", rule.Value),
-        { } rule => Texts.Get("Func_Unlock_PlayRound", rule.Value - Reached(rule.LimitType)),
+        { } rule => Texts.Get("Func_Unlock_PlayRound", rule.Value - GetCurrentValue(rule.LimitType)),
         null => "0",
     };
 
@@ -42,7 +42,7 @@ public sealed class UnlockManager : Manager<UnlockManager>
     private static UnlockDataInfo? RuleOf(UnlockFunction fn) => GlobalConfig.Instance.UnlockInfos
         .Where(rule => rule.Fn == fn && LimitTypes.Contains(rule.LimitType)).MinBy(rule => rule.LimitType);
 
-    private static long Reached(eUnlockLimitType limit) => limit switch
+    private static long GetCurrentValue(eUnlockLimitType limit) => limit switch
     {
         eUnlockLimitType.PlayerLv => Self.GetAttrValue(PlayerAttrType.Level),
         eUnlockLimitType.RoleCnt => RoleDataMgr.Instance.ValidRoles.Count,
@@ -51,10 +51,10 @@ public sealed class UnlockManager : Manager<UnlockManager>
 
     // Functions that are already unlocked at the login are not announced.
     [AtLogin(LoginStep.Unlocks)]
-    private void BeginCheck(Msg.CSRspLogin login)
+    private void StoreCurrentValues(Msg.CSRspLogin login)
     {
         foreach (var limit in LimitTypes)
-            _seen[limit] = Reached(limit);
+            _lastValues[limit] = GetCurrentValue(limit);
     }
 
     private void CheckForNew()
@@ -63,19 +63,19 @@ public sealed class UnlockManager : Manager<UnlockManager>
             return;
         foreach (var limit in LimitTypes)
         {
-            var (before, now) = (_seen.GetValueOrDefault(limit), Reached(limit));
+            var (before, now) = (_lastValues.GetValueOrDefault(limit), GetCurrentValue(limit));
             if (before == now)
                 continue;
-            _seen[limit] = now;
+            _lastValues[limit] = now;
             Announce(limit, before, now);
         }
     }
 
     private void Announce(eUnlockLimitType limit, long before, long now)
     {
-        var opened = GlobalConfig.Instance.UnlockInfos
+        var unlocked = GlobalConfig.Instance.UnlockInfos
             .Where(rule => rule.LimitType == limit && rule.Value > before && rule.Value <= now).OrderBy(rule => rule.Value);
-        foreach (var rule in opened)
+        foreach (var rule in unlocked)
         {
             AccountProfile.AddRedPoint(RedPointOf(rule.Fn));
             FunctionUnlockCallback.Raise(rule.Fn);

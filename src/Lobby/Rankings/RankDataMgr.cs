@@ -39,7 +39,7 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         var list = this[type];
         if (Clock.RealTime - list.RequestTime <= CacheSeconds)
         {
-            PlaceSelf(type);
+            UpdateSelf(type);
             return false;
         }
         list.RequestTime = Clock.RealTime;
@@ -61,9 +61,9 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
         _ => Self.PveWeekScore,
     };
 
-    private void PlaceSelf(eRankType type)
+    private void UpdateSelf(eRankType type)
     {
-        this[type].Place(GetSelfRankData(type));
+        this[type].UpdateSelf(GetSelfRankData(type));
         RankDataUpdateDlg.Raise(type);
     }
 
@@ -115,6 +115,6 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     {
         var type = Types.FirstOrDefault(pair => pair.Value == rsp.Type).Key;
         this[type].Fill(rsp);
-        PlaceSelf(type);
+        UpdateSelf(type);
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>A ranking from the server, in which the player's own entry is kept up to date.</summary>
 public sealed class RankList
 {
-    /// <summary>0 if the player has nothing to be ranked by, -1 if the rank is unknown.</summary>
+    /// <summary>0 if the player has no score, -1 if the rank is unknown.</summary>
     public int SelfRank { get; private set; } = -1;
 
     /// <summary>Players below this rank are not ranked.</summary>
@@ -29,20 +29,20 @@ public sealed class RankList
     }
 
     /// <summary>Moves the player's own entry to the rank for its current value. Equal values do not overtake other players.</summary>
-    internal void Place(RankData self)
+    internal void UpdateSelf(RankData self)
     {
         if (self.Para == 0)
             return;
-        var at = Rows.FindIndex(row => row.IsSelf);
-        if (at < 0 && Rows.Count >= TopCount && Rows[^1].Para >= self.Para)
+        var index = Rows.FindIndex(row => row.IsSelf);
+        if (index < 0 && Rows.Count >= TopCount && Rows[^1].Para >= self.Para)
             return;
 
-        if (at < 0 && Rows.Count < TopCount)
+        if (index < 0 && Rows.Count < TopCount)
             Rows.Add(self);
-        at = at < 0 ? Rows.Count - 1 : at;
-        for (; at > 0 && Rows[at - 1].Para < self.Para; at--)
-            Rows[at] = Rows[at - 1];
-        Rows[at] = self;
-        SelfRank = at + 1;
+        index = index < 0 ? Rows.Count - 1 : index;
+        for (; index > 0 && Rows[index - 1].Para < self.Para; index--)
+            Rows[index] = Rows[index - 1];
+        Rows[index] = self;
+        SelfRank = index + 1;
     }
 }

@@ -60,6 +60,6 @@ public sealed class SkinData : GoodsBuyData
     /// <summary>Bonuses for the role that wears it, by type, in hundredths of a percent.</summary>
     public IEnumerable<(uint Type, uint Value)> AttrInc =>
         from bonus in BaseData?.AttrInc ?? []
-        group bonus by bonus.Type into same
-        select (same.Key, (uint)same.Sum(bonus => bonus.Value));
+        group bonus by bonus.Type into bonuses
+        select (bonuses.Key, (uint)bonuses.Sum(bonus => bonus.Value));
 }

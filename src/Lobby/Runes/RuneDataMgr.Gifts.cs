@@ -8,7 +8,7 @@ public sealed partial class RuneDataMgr
 
     private readonly Dictionary<string, RuneGive> _pastGives = [];
     private readonly Dictionary<string, RuneGive> _newGives = [];
-    private string _owner = "";
+    private string _userId = "";
     private long _lastRequestTime;
     private uint _requestInterval;
 
@@ -89,10 +89,10 @@ public sealed partial class RuneDataMgr
 
     private void InitGifts(Msg.CSRspLogin login)
     {
-        // After a reconnect, the same player has not seen these gifts yet.
-        if (_owner != login.Id)
+        // After a reconnect, the gifts that the same player has not seen yet are kept.
+        if (_userId != login.Id)
             _newGives.Clear();
-        _owner = login.Id;
+        _userId = login.Id;
         _pastGives.Clear();
         (CurBlagRuneId, CurGotCount, CanBlagMaxCount) = (0, 0, 0);
         (_lastRequestTime, _requestInterval) = (login.LastRequestCrystalTime, login.RequestCrystalCDInterval);

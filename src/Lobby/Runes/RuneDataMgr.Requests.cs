@@ -7,11 +7,11 @@ public sealed partial class RuneDataMgr
         Server.RequestAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqOpenCrystalBox }, callback);
 
     /// <summary>Replaces the rune in this slot.</summary>
-    public void ReqEquipRune(uint pageNum, uint place, uint runeId, Action<Msg.CSRspDressCrystal?>? callback = null) =>
-        Server.RequestAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = place, Id = runeId }, callback);
+    public void ReqEquipRune(uint pageNum, uint slot, uint runeId, Action<Msg.CSRspDressCrystal?>? callback = null) =>
+        Server.RequestAndWait(new Msg.CSReqDressCrystal { Page = pageNum, SlotIndex = slot, Id = runeId }, callback);
 
-    public void ReqUnequipRune(uint pageNum, uint place, Action<Msg.CSRspDressCrystal?>? callback = null) =>
-        ReqEquipRune(pageNum, place, runeId: 0, callback);
+    public void ReqUnequipRune(uint pageNum, uint slot, Action<Msg.CSRspDressCrystal?>? callback = null) =>
+        ReqEquipRune(pageNum, slot, runeId: 0, callback);
 
     public void ReqUpgradeRune(uint runeId, Action<Msg.CSRspUpgradeCrystal?>? callback = null) =>
         Server.RequestAndWait(new Msg.CSReqUpgradeCrystal { Id = runeId }, callback);

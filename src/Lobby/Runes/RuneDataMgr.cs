@@ -66,13 +66,13 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         GetRunePageByNum(RoleDataMgr.Instance.GetRoleDataById(roleId)?.RunePageNum ?? 1) ?? _pages.FirstOrDefault();
 
     /// <summary>The slot requires a higher level.</summary>
-    public bool CheckLock(uint place) => place > PlaceCount;
+    public bool CheckLock(uint slot) => slot > PlaceCount;
 
     /// <summary>The slot can be unlocked now, for a price.</summary>
-    public bool CheckAdvanceUnlock(uint place) => place == PlaceCount + 1;
+    public bool CheckAdvanceUnlock(uint slot) => slot == PlaceCount + 1;
 
     /// <summary>The level at which the slot is unlocked for free.</summary>
-    public uint CheckUnlockLv(uint place) => Tables.GetRuneSlot(place)?.Level ?? 1;
+    public uint CheckUnlockLv(uint slot) => Tables.GetRuneSlot(slot)?.Level ?? 1;
 
     private void AddRune(uint runeId, int count)
     {
@@ -86,11 +86,11 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         DataChangeDlg.Raise();
     }
 
-    private void SetLevel(uint level, uint exp, uint places)
+    private void SetLevel(uint level, uint exp, uint slots)
     {
         SelfPlayerInfo.Instance.SetAttrValue(PlayerAttrType.Level, level);
         SelfPlayerInfo.Instance.SetAttrValue(PlayerAttrType.Exp, exp);
-        PlaceCount = places;
+        PlaceCount = slots;
         DataChangeDlg.Raise();
     }
 
@@ -114,8 +114,8 @@ public sealed partial class RuneDataMgr : Manager<RuneDataMgr>
         foreach (var (num, data) in (login.CrystalPages?.Pages ?? []).OrderBy(page => page.Key))
         {
             var page = new RunePage(num, data.Name);
-            foreach (var (place, rune) in data.Crystals.Where(worn => GetRuneDataById(worn.Value) != null))
-                page.UpdateUsedRune(place, rune);
+            foreach (var (slot, rune) in data.Crystals.Where(entry => GetRuneDataById(entry.Value) != null))
+                page.UpdateUsedRune(slot, rune);
             _pages.Add(page);
         }
         if (_pages.Count == 0)

@@ -19,24 +19,24 @@ public sealed class RunePage(uint num, string name)
     /// <summary>The first unlocked slot without a rune; 0 if there is none.</summary>
     public uint GetFreePlace()
     {
-        for (uint place = 1; place <= RuneDataMgr.Instance.PlaceCount; place++)
-            if (!_used.ContainsKey(place))
-                return place;
+        for (uint slot = 1; slot <= RuneDataMgr.Instance.PlaceCount; slot++)
+            if (!_used.ContainsKey(slot))
+                return slot;
         return 0;
     }
 
-    public RuneData? GetUsedRuneDataByPlace(uint place) =>
-        _used.TryGetValue(place, out var rune) ? RuneDataMgr.Instance.GetRuneDataById(rune) : null;
+    public RuneData? GetUsedRuneDataByPlace(uint slot) =>
+        _used.TryGetValue(slot, out var rune) ? RuneDataMgr.Instance.GetRuneDataById(rune) : null;
 
     /// <param name="runeId">0 to empty the slot.</param>
-    internal void UpdateUsedRune(uint place, uint runeId)
+    internal void UpdateUsedRune(uint slot, uint runeId)
     {
         // A rune can only be in one slot of a page.
         if (GetPlaceByUsedID(runeId) is not 0 and var before)
             _used.Remove(before);
         if (runeId == 0)
-            _used.Remove(place);
+            _used.Remove(slot);
         else
-            _used[place] = runeId;
+            _used[slot] = runeId;
     }
 }

@@ -11,7 +11,7 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public uint CurAwdWeekCnt { get; private set; }
     public uint TotalGoldAwdCnt { get; private set; }
 
-    /// <summary>For new players whom the player has invited.</summary>
+    /// <summary>The player's invitation code for new players.</summary>
     public string InviteCode { get; private set; } = "";
     public uint InviteTotalCnt { get; private set; }
     public uint InviteWeekCnt { get; private set; }
@@ -26,16 +26,16 @@ public sealed class ShareMgr : Manager<ShareMgr>
     /// Reports that the player has shared something, for which the server may give an award. Repeated if there is no reply.
     /// </summary>
     /// <param name="done">Called once, after the first attempt.</param>
-    public void ReqShareSuccess(Msg.SHAREDETAILTYPE what, Action? done = null, int tries = 4)
+    public void ReqShareSuccess(Msg.SHAREDETAILTYPE detailType, Action? done = null, int maxAttempts = 4)
     {
         var isRefused = false;
         Server.Request(
-            new Msg.CSReqShare { DetailType = what },
+            new Msg.CSReqShare { DetailType = detailType },
             success =>
             {
                 done?.Invoke();
-                if (!success && !isRefused && tries > 1)
-                    ReqShareSuccess(what, done: null, tries - 1);
+                if (!success && !isRefused && maxAttempts > 1)
+                    ReqShareSuccess(detailType, done: null, maxAttempts - 1);
             },
             refused: _ =>
             {

@@ -23,7 +23,7 @@ public sealed class ChestData
     public int DiamondMin => CountOf(Msg.BOXDESCTYPE.DiamondLower);
     public int DiamondMax => CountOf(Msg.BOXDESCTYPE.DiamondUpper);
 
-    /// <summary>The total number of runes, and of those the two rare qualities.</summary>
+    /// <summary>The total number of runes, including those of the two rare qualities.</summary>
     public int RuneCount => CountOf(Msg.BOXDESCTYPE.CardCount);
     public int RuneSpcLv1 => CountOf(Msg.BOXDESCTYPE.PurplecardCount);
     public int RuneSpcLv2 => CountOf(Msg.BOXDESCTYPE.OrangecardCount);

@@ -61,8 +61,8 @@ public abstract class MallGiftData : GoodsBuyData
         get
         {
             const uint max = 99;
-            var left = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : max;
-            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(left, 1, max);
+            var remaining = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : max;
+            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(remaining, 1, max);
         }
     }
 
@@ -72,9 +72,9 @@ public abstract class MallGiftData : GoodsBuyData
 
     /// <summary>All offers by the tab of the shop, in the order of the table. A tab may be empty.</summary>
     public static Dictionary<uint, List<MallGiftData>> GetAllGiftDatas() => Tables.Shop.Datas
-        .GroupBy(row => row.Tab).ToDictionary(tab => tab.Key, tab => tab.Select(Make).OfType<MallGiftData>().ToList());
+        .GroupBy(row => row.Tab).ToDictionary(tab => tab.Key, tab => tab.Select(Create).OfType<MallGiftData>().ToList());
 
-    private static MallGiftData? Make(Msg.ShopData row) => row.Type switch
+    private static MallGiftData? Create(Msg.ShopData row) => row.Type switch
     {
         Msg.GOODSTYPE.Goods => new MallGiftDataBase(row),
         Msg.GOODSTYPE.Box => new MallGiftDataChest(row),

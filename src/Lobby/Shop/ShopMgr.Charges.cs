@@ -13,21 +13,21 @@ public sealed partial class ShopMgr
         Tables.Charges.Datas.Where(charge => charge.ChannelType == LobbyHost.Platform.PayChannel);
 
     /// <summary>Charges for diamonds.</summary>
-    public static List<Msg.ChargeData> GetChargeDatas() => Of(Msg.CHARGE_TYPE.Commom);
+    public static List<Msg.ChargeData> GetChargeDatas() => GetCharges(Msg.CHARGE_TYPE.Commom);
 
-    public static Msg.ChargeData? GetChargeDataByMonthCard() => Of(Msg.CHARGE_TYPE.Monthcard).FirstOrDefault();
+    public static Msg.ChargeData? GetChargeDataByMonthCard() => GetCharges(Msg.CHARGE_TYPE.Monthcard).FirstOrDefault();
 
     public static List<Msg.ChargeData> GetBattlePassportChargeData() =>
-        Of(Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount);
+        GetCharges(Msg.CHARGE_TYPE.BattleStageCard, Msg.CHARGE_TYPE.BattleStageCardDiscount);
 
     public static List<Msg.ChargeData> GetBattlePassportLuxuryChargeData() =>
-        Of(Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount);
+        GetCharges(Msg.CHARGE_TYPE.RichBattleStageCard, Msg.CHARGE_TYPE.RichBattleStageCardDiscount);
 
     public static Msg.ChargeData? GetChargeDataById(uint id) => Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == id);
 
     /// <summary>The price of an offer in real money; null if it is sold for in-game currencies.</summary>
     public static Msg.ChargeData? GetChargeDataByGiftId(uint gid) =>
-        Of(Msg.CHARGE_TYPE.Shop).Find(charge => charge.PrivateData == gid);
+        GetCharges(Msg.CHARGE_TYPE.Shop).Find(charge => charge.PrivateData == gid);
 
     /// <summary>The bonus for the next payment.</summary>
     public Msg.ChargeActivityData? GetCurChargeFBData() =>
@@ -55,7 +55,7 @@ public sealed partial class ShopMgr
             SetDanGift(pay.CupPackage, pay.CupPackageEndTime);
     }
 
-    private static List<Msg.ChargeData> Of(params Msg.CHARGE_TYPE[] types) =>
+    private static List<Msg.ChargeData> GetCharges(params Msg.CHARGE_TYPE[] types) =>
         [.. Charges.Where(charge => types.Contains(charge.Type))];
 
     private void SetChargeActivity(Msg.CSDTChargeActivity? activity)

@@ -9,8 +9,8 @@ public sealed class GlobalPsMgr : MonoSingleton<GlobalPsMgr>
     /// <summary>Also caches that an effect does not exist.</summary>
     public ParticleSystem? Get(string resPath)
     {
-        if (_psTable.TryGetValue(resPath, out var known))
-            return known;
+        if (_psTable.TryGetValue(resPath, out var cached))
+            return cached;
 
         var node = ResourceManagerExt.LoadAndInstantiate(resPath);
         if (node)

@@ -17,7 +17,7 @@ public sealed class IconFlight : Component
 
     // The last target, and its original scale. The scale is animated when an icon arrives.
     private SceneNode? _target;
-    private Vector3 _size;
+    private Vector3 _targetScale;
 
     public int MaxIcons => SceneNode.Children.Count;
 
@@ -28,31 +28,31 @@ public sealed class IconFlight : Component
     public IEnumerator Fly(Sprite? icon, int count, Vector3 start, SceneNode target, Action<int>? landed = null)
     {
         var icons = SceneNode.Children.Take(count).ToArray();
-        var width = (target.Position - start).Flat.Length();
-        var ways = new (Vector3 From, Vector3 Turn)[icons.Length];
+        var distance = (target.Position - start).Flat.Length();
+        var paths = new (Vector3 From, Vector3 Control)[icons.Length];
         for (var i = 0; i < icons.Length; i++)
         {
-            var from = start + Random(width * Scatter);
-            ways[i] = (from, from + Random(width * Bend));
+            var from = start + RandomOffset(distance * Scatter);
+            paths[i] = (from, from + RandomOffset(distance * Bend));
             icons[i].Get<Image>()!.Sprite = icon;
         }
         if (_target != target)
-            (_target, _size) = (target, target.LocalScale);
+            (_target, _targetScale) = (target, target.LocalScale);
 
         var arrived = 0;
         for (var time = 0f; arrived < icons.Length && target; time += Clock.DeltaTime)
         {
             for (var i = arrived; i < icons.Length; i++)
             {
-                var part = Math.Clamp((time - i * Interval) / FlightTime, 0, 1);
-                icons[i].SetActive(part is > 0 and < 1);
-                icons[i].Position = On(ways[i].From, ways[i].Turn, target.Position, part * part);
+                var progress = Math.Clamp((time - i * Interval) / FlightTime, 0, 1);
+                icons[i].SetActive(progress is > 0 and < 1);
+                icons[i].Position = PointOnCurve(paths[i].From, paths[i].Control, target.Position, progress * progress);
             }
             for (; arrived < icons.Length && time >= arrived * Interval + FlightTime; arrived++)
             {
                 Tween.Kill(target);
-                target.LocalScale = _size * 1.2f;
-                target.ScaleTo(_size, Interval);
+                target.LocalScale = _targetScale * 1.2f;
+                target.ScaleTo(_targetScale, Interval);
                 landed?.Invoke(arrived);
             }
             yield return null;
@@ -65,9 +65,9 @@ public sealed class IconFlight : Component
             icon.SetActive(false);
     }
 
-    private static Vector3 Random(float reach) =>
-        new((System.Random.Shared.NextSingle() * 2 - 1) * reach, (System.Random.Shared.NextSingle() * 2 - 1) * reach, 0);
+    private static Vector3 RandomOffset(float maxOffset) =>
+        new((System.Random.Shared.NextSingle() * 2 - 1) * maxOffset, (System.Random.Shared.NextSingle() * 2 - 1) * maxOffset, 0);
 
-    private static Vector3 On(Vector3 from, Vector3 turn, Vector3 to, float part) =>
-        Vector3.Lerp(Vector3.Lerp(from, turn, part), Vector3.Lerp(turn, to, part), part);
+    private static Vector3 PointOnCurve(Vector3 from, Vector3 control, Vector3 to, float progress) =>
+        Vector3.Lerp(Vector3.Lerp(from, control, progress), Vector3.Lerp(control, to, progress), progress);
 }

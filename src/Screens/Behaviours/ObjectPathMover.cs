@@ -19,26 +19,26 @@ public sealed class ObjectPathMover : Component
             yield break;
 
         SceneNode.Position = path[0];
-        var gone = 0f;
+        var distance = 0f;
         for (var i = 1; i < path.Count; i++)
         {
             var length = Vector3.Distance(path[i - 1], path[i]);
-            for (; gone < length; gone += Clock.DeltaTime * speed)
+            for (; distance < length; distance += Clock.DeltaTime * speed)
             {
-                StepTo(Vector3.Lerp(path[i - 1], path[i], gone / length));
+                StepTo(Vector3.Lerp(path[i - 1], path[i], distance / length));
                 yield return null;
             }
-            gone -= length;
+            distance -= length;
         }
         SceneNode.Position = path[^1];
     }
 
     /// <summary>Keeps the rotation if the position does not change.</summary>
-    private void StepTo(Vector3 place)
+    private void StepTo(Vector3 position)
     {
-        var step = (place - SceneNode.Position).Flat;
+        var step = (position - SceneNode.Position).Flat;
         if (step != Vector2.Zero)
             SceneNode.AlignUpTo(step);
-        SceneNode.Position = place;
+        SceneNode.Position = position;
     }
 }

@@ -23,7 +23,7 @@ public sealed class RandomMove : Component
 
     private float _angle;
     private float _nextTurnTime;
-    private bool _left;
+    private bool _clockwise;
 
     protected override void OnCreate() => _angle = Random.Shared.NextSingle() * MathF.Tau;
 
@@ -33,13 +33,13 @@ public sealed class RandomMove : Component
         if (_nextTurnTime < 0)
         {
             _nextTurnTime = float.Lerp(TurnRefreshMin, TurnRefreshMax, Random.Shared.NextSingle());
-            _left = Random.Shared.Next(2) == 0;
+            _clockwise = Random.Shared.Next(2) == 0;
         }
-        _angle = (_angle + Random.Shared.NextSingle() * RotSpeed * Clock.DeltaTime * (_left ? -1 : 1)) % MathF.Tau;
+        _angle = (_angle + Random.Shared.NextSingle() * RotSpeed * Clock.DeltaTime * (_clockwise ? -1 : 1)) % MathF.Tau;
 
         var (sin, cos) = MathF.SinCos(_angle);
-        var place = SceneNode.LocalPosition;
-        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - place * (PullStrength / Radius)) * (Speed * Clock.DeltaTime);
+        var position = SceneNode.LocalPosition;
+        SceneNode.LocalPosition += (new Vector3(cos, sin, 0) - position * (PullStrength / Radius)) * (Speed * Clock.DeltaTime);
         if (FlipMode)
             SceneNode.LocalScale = SceneNode.LocalScale with { X = MathF.CopySign(SceneNode.LocalScale.X, cos > 0 ? 1 : -1) };
         else

@@ -30,8 +30,8 @@ public sealed class ShrinkToList : Component
         if (!_list || !_list.Content)
             return;
         var maxHeight = Panel.Size.Y + _templateHeight - Panel.SizeDelta.Y;
-        var wanted = MathF.Ceiling(Panel.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
-        var height = Math.Clamp(wanted, Math.Min(MinHeight, maxHeight), maxHeight);
+        var fittingHeight = MathF.Ceiling(Panel.Size.Y - _list.SceneNode.Rectangle!.Size.Y + _list.Content.Size.Y) + 1;
+        var height = Math.Clamp(fittingHeight, Math.Min(MinHeight, maxHeight), maxHeight);
         if (Math.Abs(height - Panel.Size.Y) > MinDifference)
             Panel.Resize(Panel.Size with { Y = height });
     }

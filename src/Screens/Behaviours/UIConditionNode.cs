@@ -26,10 +26,10 @@ public sealed class UIConditionNode : Component
     private void Refresh()
     {
         if (Node && Callback != null)
-            Node.SetActive(Holds(Callback) != Invert);
+            Node.SetActive(IsTrue(Callback) != Invert);
     }
 
-    private static bool Holds(BoolCallback condition)
+    private static bool IsTrue(BoolCallback condition)
     {
         try
         {

@@ -45,9 +45,9 @@ public sealed class UIShrinkAnim : Component
     {
         while (CurRatio != _destRatio)
         {
-            var way = _destRatio - CurRatio;
-            var step = (RealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime) / (way > 0 ? ShrinkAnimTime : RevertAnimTime);
-            Apply(step >= MathF.Abs(way) ? _destRatio : CurRatio + MathF.CopySign(step, way));
+            var distance = _destRatio - CurRatio;
+            var step = (RealTime ? Clock.UnscaledDeltaTime : Clock.DeltaTime) / (distance > 0 ? ShrinkAnimTime : RevertAnimTime);
+            Apply(step >= MathF.Abs(distance) ? _destRatio : CurRatio + MathF.CopySign(step, distance));
             yield return null;
         }
     }

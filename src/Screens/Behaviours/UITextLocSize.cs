@@ -9,8 +9,8 @@ public sealed class UITextLocSize : Component
 
     public void Refresh()
     {
-        if (Text && Array.Find(LanguageNodes, static info => info.Language == Texts.Language) is { } own)
-            Text.Font = own.FontSize;
+        if (Text && Array.Find(LanguageNodes, static info => info.Language == Texts.Language) is { } current)
+            Text.Font = current.FontSize;
     }
 
     protected override void OnStart()

@@ -34,25 +34,25 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
         ShowPopup().Init(modes, camp);
     }
 
-    [Control] private void OnClickPrev() => Turn(-1);
+    [Control] private void OnClickPrev() => ShowMode(-1);
 
-    [Control] private void OnClickNext() => Turn(1);
+    [Control] private void OnClickNext() => ShowMode(1);
 
     private void Init(GameMode[] modes, uint camp)
     {
         (_showModes, _showCamp) = (modes, camp);
         SwitchNode.SetActive(modes.Length > 1);
-        Turn(0);
+        ShowMode(0);
     }
 
-    private void Turn(int by)
+    private void ShowMode(int offset)
     {
-        _showIdx = (_showIdx + by + _showModes.Length) % _showModes.Length;
-        var shown = _showModes[_showIdx];
-        var mode = (int)shown;
+        _showIdx = (_showIdx + offset + _showModes.Length) % _showModes.Length;
+        var gameMode = _showModes[_showIdx];
+        var mode = (int)gameMode;
         Mode.Text = Texts.Get($"GameMode_{mode}");
         ShowTips(mode);
-        ShowTargets(_showCamp == 0 ? AllTargets(shown) : OwnTargets(shown));
+        ShowTargets(_showCamp == 0 ? AllTargets(gameMode) : CampTargets(gameMode));
         Utility.RemoveAllChild(Root, "");
         ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{mode}", Root);
     }
@@ -87,6 +87,6 @@ public sealed class UIModeDesc : UIMenu<UIModeDesc>
         where text != ""
         select text;
 
-    private IEnumerable<string> OwnTargets(GameMode mode) =>
+    private IEnumerable<string> CampTargets(GameMode mode) =>
         Enumerable.Range(1, SuccessCond.Length).Select(row => ModeTexts.Task(mode, _showCamp, row));
 }

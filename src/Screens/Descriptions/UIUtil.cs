@@ -27,11 +27,11 @@ public static partial class UIUtil
     private static string SetCommentApart(string txt)
     {
         var key = Texts.Get("Role_DescCommentKey");
-        var at = key == "" ? -1 : txt.LastIndexOf(key, StringComparison.Ordinal);
-        if (at < 0)
+        var index = key == "" ? -1 : txt.LastIndexOf(key, StringComparison.Ordinal);
+        if (index < 0)
             return txt;
         var (name, color) = (Texts.Get("Role_DescCommentName"), Texts.Get("Role_DescCommentColor"));
-        return $"{txt[..at]}<i><color=#{color}>{name}{txt[(at + key.Length)..]}</color></i>";
+        return $"{txt[..index]}<i><color=#{color}>{name}{txt[(index + key.Length)..]}</color></i>";
     }
 
     private static string Colored(string color) => $"<color=#{color}>$0</color>";

@@ -10,7 +10,8 @@ public static class IconSpriteManager
 
     // For types without their own folder. Loaded on first use.
     private static readonly Lazy<SpriteTable?>[] SpriteTables =
-        [.. Enum.GetNames<IconSpriteType>().Select(kind => new Lazy<SpriteTable?>(() => ResourceManager.Load<SpriteTable>($"IconTable/{kind}")))];
+        [.. Enum.GetNames<IconSpriteType>()
+            .Select(kind => new Lazy<SpriteTable?>(() => ResourceManager.Load<SpriteTable>($"IconTable/{kind}")))];
 
     public static Sprite? Get(IconSpriteType type, uint id) => Get(type, id.ToString(CultureInfo.InvariantCulture));
 
@@ -20,16 +21,16 @@ public static class IconSpriteManager
         if (string.IsNullOrEmpty(name))
             return null;
 
-        var known = SpriteDictTable[(int)type];
-        if (known.TryGetValue(name, out var sprite))
+        var cache = SpriteDictTable[(int)type];
+        if (cache.TryGetValue(name, out var sprite))
             return sprite;
 
         if (SpriteTables[(int)type].Value is { } table)
-            return known[name] = table.GetSprite(name);
+            return cache[name] = table.GetSprite(name);
 
         sprite = ResourceManager.Load<Sprite>($"Icons/{type}/{name}");
         if (sprite)
-            known.Add(name, sprite);
+            cache.Add(name, sprite);
         return sprite;
     }
 

@@ -27,7 +27,7 @@ public sealed class UINetRawImage : Component
         if (Read(res, scrambled: false) is { Length: > 0 })
             return true;
         if (bDown)
-            Fetch(res, FileDownloadMgr.Instance.CDNBaseUrl, null);
+            Download(res, FileDownloadMgr.Instance.CDNBaseUrl, null);
         return false;
     }
 
@@ -40,7 +40,7 @@ public sealed class UINetRawImage : Component
     private static string? PathOf(string res) =>
         res == "" ? null : Utility.PathBelow($"{ResUtility.LocalizedDataPath}{ResUtility.StreamDir}/{Folder}", res);
 
-    private static void Fetch(string res, string address, Action<NotiData>? callback)
+    private static void Download(string res, string address, Action<NotiData>? callback)
     {
         if (PathOf(res) is { } path)
             FileDownloadMgr.Instance.AddEvent(new($"{address}/Res/{Folder}{res}", path, callback));
@@ -68,8 +68,8 @@ public sealed class UINetRawImage : Component
     {
         if (--_retryCnt < 0)
             return;
-        var (res, network) = (CDNRes, FileDownloadMgr.Instance);
-        Fetch(res, _retryCnt % 2 == 1 ? network.CDNBaseUrl : network.CDNReserveUrl, result =>
+        var (res, downloads) = (CDNRes, FileDownloadMgr.Instance);
+        Download(res, _retryCnt % 2 == 1 ? downloads.CDNBaseUrl : downloads.CDNReserveUrl, result =>
         {
             if (!this || res != CDNRes)
                 return;

@@ -12,7 +12,7 @@ public sealed class MeasuredList : Component
     private const int MaxPremeasured = 60;
 
     private readonly SortedDictionary<int, SceneNode> _rows = [];
-    private readonly Stack<SceneNode> _free = new();
+    private readonly Stack<SceneNode> _freeRows = new();
 
     private Action<SceneNode, object> _show = static (_, _) => { };
 
@@ -22,7 +22,7 @@ public sealed class MeasuredList : Component
 
     // Rows cannot be measured before the first frame. Until then, only the index to scroll to is stored.
     private bool _started;
-    private int? _first;
+    private int? _initialIndex;
 
     /// <summary>Its content must be empty in the template.</summary>
     public ScrollView ScrollView;
@@ -44,7 +44,7 @@ public sealed class MeasuredList : Component
     private RowHeights Heights => field ??= new(Gap);
 
     /// <summary>The first visible row, and the length of its hidden part.</summary>
-    private (int Row, float Gone) Place => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
+    private (int Row, float HiddenLength) ScrollPosition => (StartIdx, ScrollView.Offset.Y - Heights.TopOf(StartIdx));
 
     private Vector2 ViewSize => new(ScrollView.Content!.Size.X, ViewHeight);
 
@@ -60,18 +60,18 @@ public sealed class MeasuredList : Component
     public void Fill<TRow, T>(IEnumerable<T> entries, Action<TRow, T> show) where TRow : Component where T : notnull
     {
         _show = (row, entry) => show(row.Get<TRow>()!, (T)entry);
-        var (first, gone) = Place;
-        var find = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()]);
-        MoveRows(find);
+        var (first, hiddenLength) = ScrollPosition;
+        var newIndexOf = Heights.Replace(entries as IReadOnlyList<object> ?? [.. entries.Cast<object>()]);
+        MoveRows(newIndexOf);
         if (_started)
-            Arrange(ScrollView.Offset.Y > 0 ? find(first) ?? StartIdx : 0, gone);
+            Arrange(ScrollView.Offset.Y > 0 ? newIndexOf(first) ?? StartIdx : 0, hiddenLength);
     }
 
     /// <summary>Updates all rows after the content of entries has changed.</summary>
     public void ShowAgain()
     {
         if (_started)
-            Arrange(Place.Row, Place.Gone);
+            Arrange(ScrollPosition.Row, ScrollPosition.HiddenLength);
     }
 
     /// <summary>Scrolls to an entry, so that it is at the top of the view if possible.</summary>
@@ -79,18 +79,18 @@ public sealed class MeasuredList : Component
     {
         if (!_started)
         {
-            _first = index;
+            _initialIndex = index;
             return;
         }
         ScrollView.Velocity = default;
         index = Math.Clamp(index, 0, Heights.Count);
 
         // Repeated, because rows get their real height only when they become visible.
-        for (var isThere = false; !isThere;)
+        for (var hasArrived = false; !hasArrived;)
         {
             ScrollView.Offset = new(0, Math.Min(Heights.TopOf(index), MaxOffset));
             Refresh();
-            isThere = Math.Abs(ScrollView.Offset.Y - Math.Min(Heights.TopOf(index), MaxOffset)) < 1;
+            hasArrived = Math.Abs(ScrollView.Offset.Y - Math.Min(Heights.TopOf(index), MaxOffset)) < 1;
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class MeasuredList : Component
     {
         _started = true;
         Arrange(0, 0);
-        if (_first is { } first)
+        if (_initialIndex is { } first)
             JumpTo(first);
         ScrollView.Change.Add(() =>
         {
@@ -112,12 +112,12 @@ public sealed class MeasuredList : Component
     {
         if (_measuredSize == ViewSize)
             return;
-        var (first, gone) = Place;
-        Heights.Forget();
-        Arrange(first, gone);
+        var (first, hiddenLength) = ScrollPosition;
+        Heights.Clear();
+        Arrange(first, hiddenLength);
     }
 
-    private void Arrange(int first, float gone)
+    private void Arrange(int first, float hiddenLength)
     {
         _measuredSize = ViewSize;
         foreach (var i in _rows.Keys)
@@ -126,36 +126,36 @@ public sealed class MeasuredList : Component
         {
             foreach (var i in Heights.Unknown)
             {
-                Put(i);
-                Free(i);
+                AddRow(i);
+                RemoveRow(i);
             }
         }
-        Stack(first, gone);
+        UpdatePositions(first, hiddenLength);
         if (StickToEnd && _isAtEnd)
             JumpTo(Heights.Count);
         else
             Refresh();
     }
 
-    private void MoveRows(Func<int, int?> find)
+    private void MoveRows(Func<int, int?> newIndexOf)
     {
         var rows = _rows.ToArray();
         _rows.Clear();
         foreach (var (i, row) in rows)
         {
-            if (find(i) is { } now)
-                _rows[now] = row;
+            if (newIndexOf(i) is { } newIndex)
+                _rows[newIndex] = row;
             else
                 RecycleRow(row);
         }
     }
 
     /// <summary>Updates the positions of all rows, and scrolls so that the given one does not move on the screen.</summary>
-    private void Stack(int fix, float gone)
+    private void UpdatePositions(int fixedRow, float hiddenLength)
     {
-        Heights.Stack();
+        Heights.UpdatePositions();
         ScrollView.Content!.SizeDelta = new(ScrollView.Content.SizeDelta.X, Heights.Length);
-        ScrollView.Shift(new(0, Heights.TopOf(fix) + gone - ScrollView.Offset.Y));
+        ScrollView.Shift(new(0, Heights.TopOf(fixedRow) + hiddenLength - ScrollView.Offset.Y));
     }
 
     private void Refresh()
@@ -172,23 +172,23 @@ public sealed class MeasuredList : Component
     private bool ShowView()
     {
         var (start, end) = (StartIdx, EndIdx);
-        FreeOutside(start, end);
-        var fix = _rows.Count > 0 ? _rows.First().Key : start;
-        var gone = ScrollView.Offset.Y - Heights.TopOf(fix);
-        var isOther = false;
+        RemoveOutside(start, end);
+        var fixedRow = _rows.Count > 0 ? _rows.First().Key : start;
+        var hiddenLength = ScrollView.Offset.Y - Heights.TopOf(fixedRow);
+        var hasChanged = false;
         for (var i = start; i < end; i++)
         {
             if (!_rows.ContainsKey(i))
-                isOther |= Put(i);
+                hasChanged |= AddRow(i);
         }
-        if (isOther)
-            Stack(fix, gone);
-        return isOther;
+        if (hasChanged)
+            UpdatePositions(fixedRow, hiddenLength);
+        return hasChanged;
     }
 
-    private bool Put(int index)
+    private bool AddRow(int index)
     {
-        _rows[index] = _free.TryPop(out var free) ? free : MakeRow();
+        _rows[index] = _freeRows.TryPop(out var free) ? free : MakeRow();
         _rows[index].SetActive(true);
         return Show(index);
     }
@@ -215,13 +215,13 @@ public sealed class MeasuredList : Component
         return row;
     }
 
-    private void FreeOutside(int start, int end)
+    private void RemoveOutside(int start, int end)
     {
         foreach (var i in _rows.Keys.Where(i => i < start || i >= end).ToArray())
-            Free(i);
+            RemoveRow(i);
     }
 
-    private void Free(int index)
+    private void RemoveRow(int index)
     {
         RecycleRow(_rows[index]);
         _rows.Remove(index);
@@ -230,6 +230,6 @@ public sealed class MeasuredList : Component
     private void RecycleRow(SceneNode row)
     {
         row.SetActive(false);
-        _free.Push(row);
+        _freeRows.Push(row);
     }
 }

@@ -34,8 +34,8 @@ internal sealed class RowHeights(float gap)
     /// <summary>Returns the index of the entry at a scroll offset.</summary>
     public int IndexAt(float offset)
     {
-        var at = _tops.BinarySearch(offset);
-        return Math.Clamp(at >= 0 ? at : ~at - 1, 0, Math.Max(0, Count - 1));
+        var index = _tops.BinarySearch(offset);
+        return Math.Clamp(index >= 0 ? index : ~index - 1, 0, Math.Max(0, Count - 1));
     }
 
     /// <summary>Replaces the entries. Entries that existed before keep their heights.</summary>
@@ -50,23 +50,23 @@ internal sealed class RowHeights(float gap)
         while (tail < common - head && _entries[^(tail + 1)].Equals(entries[^(tail + 1)]))
             tail++;
 
-        var known = new Dictionary<object, int>();
+        var oldIndexes = new Dictionary<object, int>();
         for (var i = head; i < count - tail; i++)
-            known[_entries[i]] = i;
+            oldIndexes[_entries[i]] = i;
         var moved = new Dictionary<int, int>();
-        var others = new List<object>();
+        var items = new List<object>();
         var heights = new List<float>();
         for (var i = head; i < entries.Count - tail; i++)
         {
-            others.Add(entries[i]);
-            heights.Add(known.TryGetValue(entries[i], out var before) ? _heights[before] : UnknownHeight);
-            if (known.Remove(entries[i]))
-                moved[before] = i;
+            items.Add(entries[i]);
+            heights.Add(oldIndexes.TryGetValue(entries[i], out var oldIndex) ? _heights[oldIndex] : UnknownHeight);
+            if (oldIndexes.Remove(entries[i]))
+                moved[oldIndex] = i;
         }
-        Exchange(_entries, head, count - head - tail, others);
-        Exchange(_heights, head, count - head - tail, heights);
-        Stack();
-        return i => i < head ? i : i >= count - tail ? i + Count - count : moved.TryGetValue(i, out var now) ? now : null;
+        ReplaceRange(_entries, head, count - head - tail, items);
+        ReplaceRange(_heights, head, count - head - tail, heights);
+        UpdatePositions();
+        return i => i < head ? i : i >= count - tail ? i + Count - count : moved.TryGetValue(i, out var newIndex) ? newIndex : null;
     }
 
     /// <returns>Returns true if the height differs from the previous one or its estimate.</returns>
@@ -76,32 +76,33 @@ internal sealed class RowHeights(float gap)
         return Math.Abs(_tops[index + 1] - _tops[index] - gap - height) > 0.5f;
     }
 
-    public void Forget()
+    /// <summary>Marks all heights as unknown.</summary>
+    public void Clear()
     {
         CollectionsMarshal.AsSpan(_heights).Fill(UnknownHeight);
-        Stack();
+        UpdatePositions();
     }
 
     /// <summary>Computes the positions of all rows.</summary>
-    public void Stack()
+    public void UpdatePositions()
     {
-        var (sum, seen) = (0f, 0);
+        var (sum, measuredCount) = (0f, 0);
         foreach (var height in _heights)
         {
             if (!float.IsNaN(height))
-                (sum, seen) = (sum + height, seen + 1);
+                (sum, measuredCount) = (sum + height, measuredCount + 1);
         }
-        UnknownCount = Count - seen;
+        UnknownCount = Count - measuredCount;
 
-        var estimated = seen == 0 ? DefaultHeight : sum / seen;
+        var estimated = measuredCount == 0 ? DefaultHeight : sum / measuredCount;
         CollectionsMarshal.SetCount(_tops, Count + 1);
         for (var i = 0; i < Count; i++)
             _tops[i + 1] = _tops[i] + gap + (float.IsNaN(_heights[i]) ? estimated : _heights[i]);
     }
 
-    private static void Exchange<T>(List<T> list, int at, int count, List<T> others)
+    private static void ReplaceRange<T>(List<T> list, int index, int count, List<T> items)
     {
-        list.RemoveRange(at, count);
-        list.InsertRange(at, others);
+        list.RemoveRange(index, count);
+        list.InsertRange(index, items);
     }
 }

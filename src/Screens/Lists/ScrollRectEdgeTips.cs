@@ -17,11 +17,11 @@ public sealed class ScrollRectEdgeTips : Component
     {
         if (!ScrollRect || ScrollRect.Content is not { } content)
             return;
-        var beyond = content.Size - ScrollRect.SceneNode.Rectangle!.Size - ScrollRect.Offset;
+        var remaining = content.Size - ScrollRect.SceneNode.Rectangle!.Size - ScrollRect.Offset;
         Show(Left, ScrollRect.Horizontal && ScrollRect.Offset.X > Thresh);
-        Show(Right, ScrollRect.Horizontal && beyond.X > Thresh);
+        Show(Right, ScrollRect.Horizontal && remaining.X > Thresh);
         Show(Top, ScrollRect.Vertical && ScrollRect.Offset.Y > Thresh);
-        Show(Bottom, ScrollRect.Vertical && beyond.Y > Thresh);
+        Show(Bottom, ScrollRect.Vertical && remaining.Y > Thresh);
     }
 
     protected override void OnCreate()
@@ -33,9 +33,9 @@ public sealed class ScrollRectEdgeTips : Component
     // Every frame, because the content can change its size at any time.
     protected override void OnLateUpdate() => Refresh();
 
-    private static void Show(SceneNode? mark, bool shown)
+    private static void Show(SceneNode? indicator, bool visible)
     {
-        if (mark)
-            mark.SetActive(shown);
+        if (indicator)
+            indicator.SetActive(visible);
     }
 }

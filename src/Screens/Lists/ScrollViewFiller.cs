@@ -68,7 +68,7 @@ public sealed class ScrollViewFiller : Component
 
         Resize(2 * BorderSpace + Count * Cell - CellSpace);
         var (start, end) = (StartIdx, EndIdx);
-        DropOutside(start, end);
+        FreeOutside(start, end);
         for (var i = 0; i < ActiveItems.Count; i++)
             ActiveItems[i].SetFillParam(ItemsParams![_startIdx + i], _startIdx + i);
 
@@ -97,10 +97,10 @@ public sealed class ScrollViewFiller : Component
 
         var half = (int)(ViewLength / Cell) / 2;
         ScrollView.Velocity = default;
-        var place = idx + 1 <= half ? 0
+        var offset = idx + 1 <= half ? 0
             : idx + 1 > Count - half ? BorderSpace + Count * Cell - ViewLength
             : BorderSpace + (idx - half - 1) * Cell;
-        ScrollView.Offset = ScrollView.Horizontal ? new(place, 0) : new(0, place);
+        ScrollView.Offset = ScrollView.Horizontal ? new(offset, 0) : new(0, offset);
         RefreshItems();
     }
 
@@ -113,16 +113,16 @@ public sealed class ScrollViewFiller : Component
 
     protected override void OnResize() => RefreshItems();
 
-    private void DropOutside(int start, int end)
+    private void FreeOutside(int start, int end)
     {
         if (_startIdx < start)
         {
             Free(0, Math.Min(start - _startIdx, ActiveItems.Count));
             _startIdx = start;
         }
-        var beyond = Math.Min(_startIdx + ActiveItems.Count - end, ActiveItems.Count);
-        if (beyond > 0)
-            Free(ActiveItems.Count - beyond, beyond);
+        var excess = Math.Min(_startIdx + ActiveItems.Count - end, ActiveItems.Count);
+        if (excess > 0)
+            Free(ActiveItems.Count - excess, excess);
         if (ActiveItems.Count == 0)
             _startIdx = start;
     }
@@ -140,8 +140,8 @@ public sealed class ScrollViewFiller : Component
         {
             row.SceneNode.SetActive(true);
             row.SceneNode.ObjectName = $"item_{idx}";
-            var place = BorderSpace + idx * Cell;
-            row.SceneNode.Rectangle!.AnchoredPosition = ScrollView.Horizontal ? new(place, 0) : new(0, -place);
+            var offset = BorderSpace + idx * Cell;
+            row.SceneNode.Rectangle!.AnchoredPosition = ScrollView.Horizontal ? new(offset, 0) : new(0, -offset);
         }
         item.SetFillParam(ItemsParams![idx], idx);
         return item;
@@ -172,9 +172,9 @@ public sealed class ScrollViewFiller : Component
             ?? throw new InvalidOperationException($"{Template.ObjectName} has no {nameof(IScrollViewFillItem)}");
     }
 
-    private void Free(int at, int count)
+    private void Free(int start, int count)
     {
-        for (var i = at; i < at + count; i++)
+        for (var i = start; i < start + count; i++)
         {
             var item = ActiveItems[i];
             item.SetFillParam(null, -1);
@@ -182,6 +182,6 @@ public sealed class ScrollViewFiller : Component
                 row.SceneNode.SetActive(false);
             _freeItems.Add(item);
         }
-        ActiveItems.RemoveRange(at, count);
+        ActiveItems.RemoveRange(start, count);
     }
 }

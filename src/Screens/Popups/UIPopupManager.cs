@@ -12,7 +12,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     private const int FirstOrder = 1000;
 
     private readonly Queue<Action> _queuedActions = new();
-    private readonly List<Routine> _shows = [];
+    private readonly List<Routine> _routines = [];
 
     /// <summary>The topmost popup is the last element.</summary>
     public List<IUIMenu> PopupList { get; } = [];
@@ -20,7 +20,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     /// <summary>True if a popup is open, an animation is running, or something is queued.</summary>
     public bool HasPopup => IsBusy || _queuedActions.Count > 0;
 
-    private bool IsBusy => PopupList.Count > 0 || _shows.Exists(show => !show.Done);
+    private bool IsBusy => PopupList.Count > 0 || _routines.Exists(routine => !routine.Done);
 
     /// <summary>
     /// True if nothing covers the screen, so that it may handle keyboard input. Must be checked by all code that reads the keyboard
@@ -39,7 +39,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
 
     public void AddPopup(IUIMenu menu)
     {
-        Number(menu, OrderAbove());
+        AssignOrders(menu, NextOrder());
         PopupList.Add(menu);
     }
 
@@ -47,31 +47,31 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
 
     public void PushToFront(IUIMenu menu)
     {
-        var at = PopupList.LastIndexOf(menu);
-        if (at < 0 || at == PopupList.Count - 1)
+        var index = PopupList.LastIndexOf(menu);
+        if (index < 0 || index == PopupList.Count - 1)
             return;
 
-        PopupList.RemoveAt(at);
+        PopupList.RemoveAt(index);
         PopupList.Add(menu);
 
-        // Its sorting order is the lowest of the reordered popups. They continue from there, so they stay above the popups below.
-        var order = OrderAbove();
-        foreach (var popup in PopupList.Skip(at))
-            order = Number(popup, order);
+        // The moved popup still has the lowest order of the reordered ones. Continuing from there keeps them above all others.
+        var order = NextOrder();
+        foreach (var popup in PopupList.Skip(index))
+            order = AssignOrders(popup, order);
     }
 
     /// <summary>Runs the action as soon as no popup is open.</summary>
     public void WaitAllPopupClose(Action action)
     {
         _queuedActions.Enqueue(action);
-        Drain();
+        RunQueue();
     }
 
     /// <summary>
     /// Starts a routine as soon as no popup is open. Later actions in the queue wait until it has ended or its screen was
     /// destroyed.
     /// </summary>
-    public void WaitAllPopupClose(Component screen, IEnumerator show) => WaitAllPopupClose(() => Hold(screen.StartRoutine(show)));
+    public void WaitAllPopupClose(Component screen, IEnumerator routine) => WaitAllPopupClose(() => Hold(screen.StartRoutine(routine)));
 
     /// <summary>A routine that waits until no popup is open and the queue is empty.</summary>
     public IEnumerator WaitAllPopupClose()
@@ -81,19 +81,19 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     }
 
     /// <summary>Makes the queue wait for a routine that is already running. Ignores null.</summary>
-    public void Hold(Routine? show)
+    public void Hold(Routine? routine)
     {
-        _shows.RemoveAll(old => old.Done);
-        if (show != null)
-            _shows.Add(show);
+        _routines.RemoveAll(r => r.Done);
+        if (routine != null)
+            _routines.Add(routine);
     }
 
     public void ClearActions() => _queuedActions.Clear();
 
-    protected override void OnUpdate() => Drain();
+    protected override void OnUpdate() => RunQueue();
 
     // Checked for each action, because it may open a popup that the others have to wait for.
-    private void Drain()
+    private void RunQueue()
     {
         while (!IsBusy && _queuedActions.TryDequeue(out var action))
             action();
@@ -102,7 +102,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     /// <summary>
     /// The next free sorting order above all popups. Missing canvases count too, because their numbers were skipped.
     /// </summary>
-    private int OrderAbove()
+    private int NextOrder()
     {
         var empty = 0;
         for (var i = PopupList.Count - 1; i >= 0; i--)
@@ -119,7 +119,7 @@ public sealed class UIPopupManager : MonoSingleton<UIPopupManager>
     }
 
     /// <summary>Returns the next free sorting order.</summary>
-    private static int Number(IUIMenu menu, int order)
+    private static int AssignOrders(IUIMenu menu, int order)
     {
         foreach (var canvas in menu.CanvasList)
         {

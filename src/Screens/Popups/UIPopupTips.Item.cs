@@ -27,7 +27,7 @@ public sealed partial class UIPopupTips
     // False while the input that opened the box is still held.
     private bool _wasReleased;
 
-    private SceneNode? _explained;
+    private SceneNode? _target;
 
     // True while the input that closed the box is still held.
     private bool IsClosedByInput => !ObjItem.ActiveSelf && !ObjGen.ActiveSelf;
@@ -41,7 +41,7 @@ public sealed partial class UIPopupTips
     /// <summary>Closes the tooltip if there is nothing to explain.</summary>
     public static void ShowItem(SceneNode? obj, ItemTips? item, eTipsPos tp = eTipsPos.Auto)
     {
-        var isPressedAgain = HasInstance && Instance.IsClosedByInput && Instance._explained == obj;
+        var isPressedAgain = HasInstance && Instance.IsClosedByInput && Instance._target == obj;
         if (obj && obj.Rectangle && item is { } tips && !isPressedAgain)
             Instance.InitItem(obj.Rectangle, tips, tp);
         else
@@ -58,19 +58,19 @@ public sealed partial class UIPopupTips
         _wasReleased |= !isTouched;
     }
 
-    private void InitItem(Rectangle thing, in ItemTips tips, eTipsPos tp)
+    private void InitItem(Rectangle target, in ItemTips tips, eTipsPos tp)
     {
         AudioManager.Instance.PlaySound(AudioTips, 1);
         CancelDelays();
         Tween.Kill(CanvasGroup);
         CanvasGroup.Alpha = 1;
-        (_explained, _wasReleased) = (thing.SceneNode, false);
+        (_target, _wasReleased) = (target.SceneNode, false);
         ObjGen.SetActive(false);
         ObjItem.SetActive(true);
         foreach (var item in TraItems)
             item.SetActive(false);
 
-        var side = (int)(tp == eTipsPos.Auto ? ChooseSide(thing) : tp);
+        var side = (int)(tp == eTipsPos.Auto ? ChooseSide(target) : tp);
         TxtItemTitles[side].Text = tips.Title;
         TxtItemTitles[side].Color = tips.TitleColor;
         UIUtility.SetOutlineColor(TxtItemTitles[side], tips.OutlineColor);
@@ -78,28 +78,30 @@ public sealed partial class UIPopupTips
         TraItems[side].Rectangle!.Pivot = Vector2.One - Anchors[side];
         TraItems[side].SetActive(true);
         Arrangement.Run(TraItems[side]);
-        TraItems[side].Position = PlaceAt(thing, side);
+        TraItems[side].Position = PositionBeside(target, side);
         TraItems[side].Rectangle!.KeepOnScreen();
     }
 
     /// <summary>Returns the side of the object that is closest to the center of the screen.</summary>
-    private static eTipsPos ChooseSide(Rectangle thing)
+    private static eTipsPos ChooseSide(Rectangle target)
     {
-        var place = thing.SceneNode.Position;
-        var sideways = place.X > 0 ? eTipsPos.Left : place.X < 0 ? eTipsPos.Right : eTipsPos.Auto;
-        var upright = place.Y > 0 ? eTipsPos.Below : place.Y < 0 ? eTipsPos.Above : eTipsPos.Auto;
-        if (sideways == eTipsPos.Auto)
-            return upright == eTipsPos.Auto ? eTipsPos.Above : upright;
-        if (upright == eTipsPos.Auto)
-            return sideways;
-        return PlaceAt(thing, (int)upright).LengthSquared() < PlaceAt(thing, (int)sideways).LengthSquared() ? upright : sideways;
+        var position = target.SceneNode.Position;
+        var horizontal = position.X > 0 ? eTipsPos.Left : position.X < 0 ? eTipsPos.Right : eTipsPos.Auto;
+        var vertical = position.Y > 0 ? eTipsPos.Below : position.Y < 0 ? eTipsPos.Above : eTipsPos.Auto;
+        if (horizontal == eTipsPos.Auto)
+            return vertical == eTipsPos.Auto ? eTipsPos.Above : vertical;
+        if (vertical == eTipsPos.Auto)
+            return horizontal;
+        return PositionBeside(target, (int)vertical).LengthSquared() < PositionBeside(target, (int)horizontal).LengthSquared()
+            ? vertical
+            : horizontal;
     }
 
-    private static Vector3 PlaceAt(Rectangle thing, int side)
+    private static Vector3 PositionBeside(Rectangle target, int side)
     {
-        var scale = thing.SceneNode.LocalScale;
-        var way = (Anchors[side] - thing.Pivot) * thing.Size * new Vector2(scale.X, scale.Y);
-        var place = thing.SceneNode.Position;
-        return new(place.X + way.X, place.Y + way.Y, 0);
+        var scale = target.SceneNode.LocalScale;
+        var offset = (Anchors[side] - target.Pivot) * target.Size * new Vector2(scale.X, scale.Y);
+        var position = target.SceneNode.Position;
+        return new(position.X + offset.X, position.Y + offset.Y, 0);
     }
 }

@@ -45,18 +45,18 @@ public sealed partial class UIPopupTips : PassingMessage<UIPopupTips>
         Appear(hideTime);
 
         // Delayed, so that everything that appears in the same frame is considered.
-        Delay(FindPlace, 0);
-        Delay(() => Canvas.MakeRoom(ObjGen.Rectangle!), PlacementInterval, PlacementInterval);
+        Delay(PlaceMessage, 0);
+        Delay(() => Canvas.MoveAboveObstacles(ObjGen.Rectangle!), PlacementInterval, PlacementInterval);
     }
 
     /// <summary>Places the message at the bottom of the screen, or above other content there.</summary>
-    private void FindPlace()
+    private void PlaceMessage()
     {
-        var line = ObjGen.Rectangle!;
-        line.AnchoredPosition = _defaultPosition;
-        line.SizeDelta = line.SizeDelta with { X = Math.Min(_maxWidth, Msg.PreferredWidth + Padding) };
+        var rectangle = ObjGen.Rectangle!;
+        rectangle.AnchoredPosition = _defaultPosition;
+        rectangle.SizeDelta = rectangle.SizeDelta with { X = Math.Min(_maxWidth, Msg.PreferredWidth + Padding) };
         Arrangement.Run(ObjGen);
-        Canvas.MakeRoom(line);
+        Canvas.MoveAboveObstacles(rectangle);
     }
 
     protected override void Leave() => Close();

@@ -38,16 +38,16 @@ public sealed class UIPressTips : UIMenu<UIPressTips>
 
         // The edge of the object that is closest to the center of the screen.
         float[] distances = [-min.X, max.X, -min.Y, max.Y];
-        var (edge, toBox, turn) = Array.IndexOf(distances, distances.Min()) switch
+        var (edge, toBox, angle) = Array.IndexOf(distances, distances.Min()) switch
         {
             0 => (min.X, -Vector2.UnitX, 90),
             1 => (max.X, Vector2.UnitX, -90),
             2 => (min.Y, -Vector2.UnitY, 180),
             _ => (max.Y, Vector2.UnitY, 0),
         };
-        var place = Vector2.Abs(toBox) * edge + (Vector2.One - Vector2.Abs(toBox)) * (min + max) / 2;
-        PosNode.Position = new(place + toBox * Offset, 0);
-        Arrow.LocalAngle = turn;
+        var position = Vector2.Abs(toBox) * edge + (Vector2.One - Vector2.Abs(toBox)) * (min + max) / 2;
+        PosNode.Position = new(position + toBox * Offset, 0);
+        Arrow.LocalAngle = angle;
         AnchorNode.Pivot = (Vector2.One - toBox) / 2;
         AnchorNode.SceneNode.LocalPosition = Vector3.Zero;
         Arrangement.Run(SceneNode);

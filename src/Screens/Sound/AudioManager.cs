@@ -59,8 +59,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         if (!loop && !AudioEnable)
             return 0;
 
-        var place = AtListener(posNode ? posNode.Position : pos);
-        var distance = Vector3.Distance(place, AudioListenerNode.Position);
+        var position = AtListenerDepth(posNode ? posNode.Position : pos);
+        var distance = Vector3.Distance(position, AudioListenerNode.Position);
         if (!loop && distance > MaxSourceDistance)
             return 0;
         if (TakeSource() is not { } source)
@@ -82,8 +82,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
         handle.FinishTime = Clock.RealTime + clip.Length;
         _usingSoundList.Add(handle);
 
-        source.SceneNode.Position = place;
-        source.Volume = handle.Volume * GetVolume(place);
+        source.SceneNode.Position = position;
+        source.Volume = handle.Volume * GetVolume(position);
         (source.Clip, source.Loop) = (clip, loop);
         source.Play();
         return handle.HandleId;
@@ -130,7 +130,7 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     }
 
     /// <summary>The volume at a position, from 0 to 1.</summary>
-    public float GetVolume(Vector3 pos) => GetVolume(Vector3.Distance(AtListener(pos), AudioListenerNode.Position));
+    public float GetVolume(Vector3 pos) => GetVolume(Vector3.Distance(AtListenerDepth(pos), AudioListenerNode.Position));
 
     protected override void Initialize()
     {
@@ -150,20 +150,20 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
             if (!handle.Loop && now >= handle.FinishTime)
                 Finish(i--);
             else
-                Follow(handle);
+                UpdateSound(handle);
         }
     }
 
-    private void Follow(AudioHandle handle)
+    private void UpdateSound(AudioHandle handle)
     {
         var node = handle.Source.SceneNode;
         if (handle.Loop && handle.PosNode)
-            node.Position = AtListener(handle.PosNode.Position);
+            node.Position = AtListenerDepth(handle.PosNode.Position);
         handle.Source.Volume = handle.Volume * GetVolume(node.Position);
     }
 
     /// <summary>Ignores the depth, which is only used for drawing.</summary>
-    private Vector3 AtListener(Vector3 pos) => pos with { Z = AudioListenerNode.Position.Z };
+    private Vector3 AtListenerDepth(Vector3 pos) => pos with { Z = AudioListenerNode.Position.Z };
 
     private void Finish(int index)
     {
@@ -179,8 +179,8 @@ public sealed partial class AudioManager : PrefabSingleton<AudioManager>
     /// <summary>Returns null if too many sounds are playing.</summary>
     private SoundSource? TakeSource()
     {
-        if (_freeSources.TryDequeue(out var free))
-            return free;
+        if (_freeSources.TryDequeue(out var source))
+            return source;
         return _usingSoundList.Count < MaxSoundCount ? MakeSource() : null;
     }
 

@@ -24,7 +24,7 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
     private Vector3 _selfScale = Vector3.One;
     private Vector3 _downScale = Vector3.One;
     private int _idx;
-    private bool _held;
+    private bool _isPressed;
 
     public Handlers<Pointer> onClick { get; } = new();
 
@@ -46,11 +46,11 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
             image.HitAlpha = ImageAlphaHit.DefaultThreshold;
     }
 
-    protected override void OnDisable() => LetGo();
+    protected override void OnDisable() => CancelPress();
 
     void IPressed.OnPress(Pointer pointer)
     {
-        _held = true;
+        _isPressed = true;
         Tween.Kill(_tmpTra);
         _tmpTra.LocalScale = _selfScale;
         _tmpTra.ScaleTo(_downScale, _dur).Ease(Ease.OutCubic);
@@ -69,18 +69,18 @@ public sealed class ButtonClickScale : Component, IPressed, IClicked, IHovered
 
     void IHovered.OnEnter(Pointer pointer) { }
 
-    void IHovered.OnExit(Pointer pointer) => LetGo();
+    void IHovered.OnExit(Pointer pointer) => CancelPress();
 
     // Does not interrupt the animation after a click.
-    private void LetGo()
+    private void CancelPress()
     {
-        if (_held)
+        if (_isPressed)
             SpringBack();
     }
 
     private Tween SpringBack()
     {
-        _held = false;
+        _isPressed = false;
         Tween.Kill(_tmpTra);
         return _tmpTra.ScaleTo(_selfScale, _dur).Ease(Ease.OutBack);
     }

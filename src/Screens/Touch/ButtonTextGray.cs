@@ -32,7 +32,7 @@ public sealed class ButtonTextGray : Component
     protected override void OnCreate()
     {
         if (!Btn)
-            Btn = SceneNode.Get<Button>() is { } own ? own : SceneNode.Parent ? SceneNode.Parent.Get<Button>() : null;
+            Btn = SceneNode.Get<Button>() is { } ownButton ? ownButton : SceneNode.Parent ? SceneNode.Parent.Get<Button>() : null;
         if (Btn)
             _enable = Btn.Interactable;
         if (SceneNode.Get<Label>() is { } text)

@@ -27,9 +27,9 @@ public sealed class UISlideEventHandler : Component, IDragged
 
     void IDragged.OnDrag(Pointer pointer)
     {
-        var way = pointer.Position - pointer.PressPosition;
-        _min = Vector2.Min(_min, way);
-        _max = Vector2.Max(_max, way);
+        var offset = pointer.Position - pointer.PressPosition;
+        _min = Vector2.Min(_min, offset);
+        _max = Vector2.Max(_max, offset);
     }
 
     void IDragged.OnDragEnd(Pointer pointer)

@@ -42,7 +42,7 @@ public sealed partial class VoiceManager
         if (message == null && _messages.Count == MaxMessages)
             return;
         if (message == null)
-            _messages.Add(message = new(speakerId, voiceId, _freeSources.TryPop(out var free) ? free : MakeSource()));
+            _messages.Add(message = new(speakerId, voiceId, _freeSources.TryPop(out var source) ? source : MakeSource()));
         if (Decode(packet))
             message.Write(index, _samples);
     }
@@ -53,7 +53,7 @@ public sealed partial class VoiceManager
     public void StopPlayAll()
     {
         while (IsPlaying)
-            Forget(_messages[^1]);
+            RemoveMessage(_messages[^1]);
     }
 
     private void UpdatePlaying()
@@ -64,7 +64,7 @@ public sealed partial class VoiceManager
             if (!message.HasStarted)
                 message.StartIfBuffered(PlayDelayMs);
             else if (message.IsOver)
-                Forget(message);
+                RemoveMessage(message);
         }
     }
 
@@ -81,7 +81,7 @@ public sealed partial class VoiceManager
         }
     }
 
-    private void Forget(VoiceMessage message)
+    private void RemoveMessage(VoiceMessage message)
     {
         _messages.Remove(message);
         _freeSources.Push(message.End());

@@ -7,7 +7,7 @@ public sealed partial class VoiceManager
     private SoundClip? _recording;
     private double _finishTime;
     private uint _recordId;
-    private int _chunksTaken;
+    private int _encodedChunks;
 
     public delegate void ChunkCallback(uint voiceId, int index, ReadOnlySpan<byte> packet);
 
@@ -46,7 +46,7 @@ public sealed partial class VoiceManager
     {
         _recording = clip;
         _gain = new(Cfg);
-        _chunksTaken = 0;
+        _encodedChunks = 0;
         _finishTime = Clock.RealTime + RecordTime;
         _recordId++;
     }
@@ -59,8 +59,8 @@ public sealed partial class VoiceManager
         // If the microphone has stopped, the clip is complete.
         var isRunning = Microphone.IsRecording;
         var available = isRunning ? Microphone.Position : _recording.Samples.Length;
-        while (available >= (_chunksTaken + 1) * ChunkLength)
-            TakeChunk(_recording);
+        while (available >= (_encodedChunks + 1) * ChunkLength)
+            EncodeChunk(_recording);
         if (!isRunning || Clock.RealTime >= _finishTime)
             FinishRecord();
     }
@@ -69,12 +69,12 @@ public sealed partial class VoiceManager
     {
         Microphone.End();
         _recording = null;
-        FinishRecordCallback?.Invoke(_recordId, _chunksTaken);
+        FinishRecordCallback?.Invoke(_recordId, _encodedChunks);
     }
 
-    private void TakeChunk(SoundClip clip)
+    private void EncodeChunk(SoundClip clip)
     {
-        var index = _chunksTaken++;
+        var index = _encodedChunks++;
         clip.Samples.AsSpan(index * ChunkLength, ChunkLength).CopyTo(_samples);
         _gain.Apply(_samples);
         var length = _encoder.Encode(_samples, ChunkLength, _packet, _packet.Length);

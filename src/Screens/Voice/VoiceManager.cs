@@ -40,29 +40,29 @@ public sealed partial class VoiceManager : MonoSingleton<VoiceManager>
         _encoder = OpusCodecFactory.CreateEncoder(SampleFreq, 1, OpusApplication.OPUS_APPLICATION_VOIP);
         _encoder.UseVBR = true;
         _decoder = OpusCodecFactory.CreateDecoder(SampleFreq, 1);
-        GlobalConfig.Reloaded += TakeConfig;
-        TakeConfig(GlobalConfig.Instance);
+        GlobalConfig.Reloaded += ApplyConfig;
+        ApplyConfig(GlobalConfig.Instance);
         EnablePlay = GameSettings.Instance.VoiceOn;
     }
 
     protected override void Uninitialize()
     {
-        GlobalConfig.Reloaded -= TakeConfig;
+        GlobalConfig.Reloaded -= ApplyConfig;
         StopRecord(0);
         StopPlayAll();
-        SetOthersVolume(1);
+        SetVolumeOfOtherSounds(1);
     }
 
     protected override void OnUpdate()
     {
         UpdateRecording();
         UpdatePlaying();
-        SetOthersVolume(IsRecording ? 0 : _messages is [{ HasStarted: true }, ..] ? VolumeWhileListening : 1);
+        SetVolumeOfOtherSounds(IsRecording ? 0 : _messages is [{ HasStarted: true }, ..] ? VolumeWhileListening : 1);
     }
 
-    private void TakeConfig(GlobalConfig config) => SetConfig(config.Voice);
+    private void ApplyConfig(GlobalConfig config) => SetConfig(config.Voice);
 
-    private static void SetOthersVolume(float volume)
+    private static void SetVolumeOfOtherSounds(float volume)
     {
         if (AudioManager.HasInstance)
             AudioManager.Instance.BgmVolume = AudioManager.Instance.SoundVolume = volume;

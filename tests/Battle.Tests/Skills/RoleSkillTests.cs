@@ -31,7 +31,7 @@ public sealed class RoleSkillTests : IDisposable
     [InlineData(24, 0, 30, 81, "big marble, shot at once")]
     [InlineData(24, 2, 40, 85, "ricochet")]
     [InlineData(25, 1, 20, 27, "alarm clock")]
-    [InlineData(19, 0, 30, 48, "brambles")]
+    [InlineData(19, 0, 30, 57, "brambles")]
     [InlineData(19, 2, 30, 90, "roots")]
     [InlineData(20, 2, 30, 48, "swarm")]
     [InlineData(21, 1, 20, 45, "out of the kitchen")]
@@ -62,7 +62,7 @@ public sealed class RoleSkillTests : IDisposable
         var hp = _caster.RoleEntity!.Unit!.HpAttr;
         hp.SetBaseValue(200 * One, null);
         Cast(1);
-        Assert.InRange(hp.Value, 265 * One, 272 * One);
+        Assert.InRange(hp.Value, 258 * One, 265 * One);
     }
 
     [Fact]

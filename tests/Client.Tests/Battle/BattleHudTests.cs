@@ -78,9 +78,9 @@ public sealed class BattleHudTests : SceneTest
         Assert.Equal(["", Texts.Get("BattleEvent_4_4"), "", Texts.Get("BattleEvent_4_5"), ""], announcements);
 
         Until(() => UIBattleEndDraw.HasInstance);
-        var last = Battle;
+        var previousBattle = Battle;
         UIBattleEndDraw.Instance.Finish = true;
-        Until(() => _battle.Running && Battle != last && GameStuff.LockedHome == null);
+        Until(() => _battle.Running && Battle != previousBattle && GameStuff.LockedHome == null);
         Frames(1);
         var clock = UITimeCounter.Instance;
         Assert.Equal(("", "02:50", false), (Announced(), clock.TimeLabel.Text, clock.OverTimeLabel.SceneNode.ActiveSelf));

@@ -35,7 +35,7 @@ public sealed class EveryStepTests : ServerTest
     public void Conditions_check_the_players_data()
     {
         EnterHall("Wick");
-        (ConditionMeta Settings, bool Holds)[] all =
+        (ConditionMeta Settings, bool IsMet)[] conditions =
         [
             (new CondRoleStateMeta { RoleId = 11 }, true),
             (new CondRoleStateMeta { RoleId = 25 }, false),
@@ -52,8 +52,10 @@ public sealed class EveryStepTests : ServerTest
             (new CondAllMeta(), true),
             (new CondAnyMeta(), false),
         ];
-        Assert.Equal(all, all.Select(condition => (condition.Settings, Client.Condition.DoCheck(StepTests.Condition(condition.Settings)))));
-        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(all.Select(condition => condition.Settings.GetType())));
+        Assert.Equal(
+            conditions,
+            conditions.Select(condition => (condition.Settings, Client.Condition.DoCheck(StepTests.Condition(condition.Settings)))));
+        Assert.Empty(TypeFactory.GetTypes(typeof(ConditionMeta)).Except(conditions.Select(condition => condition.Settings.GetType())));
     }
 
     private void RunLobbySteps()
@@ -114,14 +116,14 @@ public sealed class EveryStepTests : ServerTest
         Run(new GcCreateEntityMeta { ResId = Beetle, CampId = 1, Pos = At(8, 6), MapEntId = 1 });
         Run(new GcWaitEntityCreateMeta { MapEntId = 1 });
         Run(new GcRandomCreateEntityMeta { ResId = Peg, CampId = 2, Pos = At(10, 4), AreaSize = At(4, 2), Cnt = 3, MapEntId = 2 });
-        Assert.All(Listed(2), peg => Assert.True(new Rect(11.9f, 4.9f, 2.2f, 1.2f).Contains(peg.Transform2D.Pos.ToVector2())));
-        Assert.Equal(3, Listed(2).Length);
+        Assert.All(GetMapEntities(2), peg => Assert.True(new Rect(11.9f, 4.9f, 2.2f, 1.2f).Contains(peg.Transform2D.Pos.ToVector2())));
+        Assert.Equal(3, GetMapEntities(2).Length);
 
         Run(new GcAiCtrlMeta { MapEntId = 1 });
         Run(new GcEntityMoveMeta { MapEntId = 1, Mode = MoveMode.Position, VecParam = At(6, 9), WaitFinish = true });
-        Assert.Equal(0, Listed(1)[0].Transform2D.Pos.Distance(At(6, 9)) / FixedMath.One);
+        Assert.Equal(0, GetMapEntities(1)[0].Transform2D.Pos.Distance(At(6, 9)) / FixedMath.One);
         Run(new GcEntityComCtrlMeta { MapEntId = 1, ComType = nameof(ComMovement) });
-        Assert.False(Listed(1)[0].GetComponent(nameof(ComMovement))!.Enabled);
+        Assert.False(GetMapEntities(1)[0].GetComponent(nameof(ComMovement))!.Enabled);
         Run(new GcEntityBlinkMeta { EntId = 1 });
 
         Run(new GcBuffAddMeta { BuffId = HealingBuff });
@@ -153,7 +155,9 @@ public sealed class EveryStepTests : ServerTest
     private void RunWaitingSteps()
     {
         Run(new GcCreateEntityMeta { ResId = Peg, CampId = 2, Pos = Fighter.Transform2D.Pos + At(2, 0), MapEntId = 3 });
-        Run(new GcWaitBeAttackMeta { MapEntId = 3 }, () => Listed(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
+        Run(
+            new GcWaitBeAttackMeta { MapEntId = 3 },
+            () => GetMapEntities(3)[0].Unit!.LastBeAttackFrame = GameStuff.FrameSynchr!.CurrentFrame);
         Run(new GcWaitHpMeta { EntId = 3, Smaller = false });
         Run(new GcLoopWaitHpMeta { EntId = 3, Smaller = false, Clips = Steps.Named("a") });
         Run(new GcCheckHpMeta { EntId = 3, True = Steps.Named("a") });
@@ -206,9 +210,9 @@ public sealed class EveryStepTests : ServerTest
 
     private static Vector2d At(int x, int y) => new(x * FixedMath.One, y * FixedMath.One);
 
-    private static Entity[] Listed(uint id) => GuideTarget.MapEntities(id);
+    private static Entity[] GetMapEntities(uint id) => GuideTarget.MapEntities(id);
 
-    /// <param name="meanwhile">Called in each frame until the step is finished. Simulates the player.</param>
+    /// <param name="eachFrame">Called in each frame until the step is finished. Simulates the player.</param>
     private void Run(GuideClipMeta step, Action? eachFrame = null)
     {
         _tested.Add(step.GetType());

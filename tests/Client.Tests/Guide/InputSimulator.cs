@@ -4,7 +4,7 @@ namespace Skirmish.Client.Tests.Guide;
 internal abstract class InputSimulator
 {
     /// <summary>Presses in one frame, and releases in the next.</summary>
-    public abstract void Tap(Vector2 place);
+    public abstract void Tap(Vector2 position);
 
     public abstract void Walk(Vector2 direction);
 
@@ -24,18 +24,18 @@ internal sealed class KeyboardAndMouseInput : InputSimulator
 
     private static Camera Camera => GameWorld.Instance.GameCamera.CtrlCamera;
 
-    public override void Tap(Vector2 place)
+    public override void Tap(Vector2 position)
     {
         if (Pointers.Mouse.IsDown)
-            Pointers.Release(place);
+            Pointers.Release(position);
         else
-            Pointers.Press(place);
+            Pointers.Press(position);
     }
 
     public override void Walk(Vector2 direction)
     {
-        bool[] wanted = [direction.Y > 0.2f, direction.X < -0.2f, direction.Y < -0.2f, direction.X > 0.2f];
-        foreach (var (key, held) in Directions.Zip(wanted))
+        bool[] keyStates = [direction.Y > 0.2f, direction.X < -0.2f, direction.Y < -0.2f, direction.X > 0.2f];
+        foreach (var (key, held) in Directions.Zip(keyStates))
             Hold(key, held);
     }
 
@@ -80,12 +80,12 @@ internal sealed class TouchInput : InputSimulator
 
     private readonly HashSet<int> _down = [];
 
-    public override void Tap(Vector2 place)
+    public override void Tap(Vector2 position)
     {
         if (_down.Contains(Right))
             ReleaseAll();
         else
-            Press(Right, place);
+            Press(Right, position);
     }
 
     public override void Walk(Vector2 direction) => Drag(Left, UIBattle.Instance.Move.MoveStick.DisplayObject.SceneNode, direction);
@@ -104,11 +104,11 @@ internal sealed class TouchInput : InputSimulator
     public override void ReleaseAll()
     {
         foreach (var thumb in _down)
-            Pointers.Release(_places[thumb], thumb);
+            Pointers.Release(_positions[thumb], thumb);
         _down.Clear();
     }
 
-    private readonly Dictionary<int, Vector2> _places = [];
+    private readonly Dictionary<int, Vector2> _positions = [];
 
     private static Vector2 DirectionTo(Entity target) => (target.Transform2D.Pos - GameStuff.HostEntity!.Transform2D.Pos).ToVector2();
 
@@ -116,15 +116,15 @@ internal sealed class TouchInput : InputSimulator
     private void Drag(int thumb, SceneNode stick, Vector2 direction)
     {
         if (_down.Contains(thumb))
-            Pointers.Move(_places[thumb] + DragDistance * Vector2.Normalize(direction), thumb);
+            Pointers.Move(_positions[thumb] + DragDistance * Vector2.Normalize(direction), thumb);
         else
             Press(thumb, Canvas.PixelOf(stick));
     }
 
-    private void Press(int thumb, Vector2 place)
+    private void Press(int thumb, Vector2 position)
     {
         _down.Add(thumb);
-        _places[thumb] = place;
-        Pointers.Press(place, thumb);
+        _positions[thumb] = position;
+        Pointers.Press(position, thumb);
     }
 }

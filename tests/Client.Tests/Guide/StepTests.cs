@@ -75,12 +75,12 @@ public sealed class StepTests : SceneTest
     [InlineData(true, 2, true, true)]
     [InlineData(false, 0, true, false)]
     [InlineData(false, 2, false, false)]
-    public void Conditions_can_be_combined_and_negated(bool wanted, int count, bool any, bool all)
+    public void Conditions_can_be_combined_and_negated(bool expected, int count, bool any, bool all)
     {
         // The first of the two conditions is met.
-        ConditionRes[] parts = [new(), Condition(new CondFindGoMeta { GoPath = "nowhere" })];
-        Assert.Equal(any, Client.Condition.DoCheck(Condition(new CondAnyMeta { Res = parts[..count] }, wanted)));
-        Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = parts[..count] }, wanted)));
+        ConditionRes[] conditions = [new(), Condition(new CondFindGoMeta { GoPath = "nowhere" })];
+        Assert.Equal(any, Client.Condition.DoCheck(Condition(new CondAnyMeta { Res = conditions[..count] }, expected)));
+        Assert.Equal(count == 0 ? all : !all, Client.Condition.DoCheck(Condition(new CondAllMeta { Res = conditions[..count] }, expected)));
     }
 
     [Theory]
@@ -89,9 +89,9 @@ public sealed class StepTests : SceneTest
     public void Lessons_with_unknown_steps_are_skipped(string condition, bool isMet) =>
         Assert.Equal(isMet, Client.Condition.DoCheck((ConditionRes)JsonRecord.Read(typeof(ConditionRes), condition)!));
 
-    internal static ConditionRes Condition(ConditionMeta meta, bool wanted = true)
+    internal static ConditionRes Condition(ConditionMeta meta, bool expected = true)
     {
-        var condition = new ConditionRes { True = wanted };
+        var condition = new ConditionRes { True = expected };
         condition.SetType(meta.GetType());
         condition.Meta = meta;
         return condition;

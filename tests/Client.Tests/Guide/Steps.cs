@@ -11,19 +11,19 @@ public sealed class GcRecorder : GuideClip<GcRecorderMeta>
 {
     public static readonly List<string> Events = [];
 
-    private int _left;
+    private int _remainingFrames;
 
     protected override void OnStart()
     {
         Events.Add(Meta.Name);
-        _left = Meta.Frames;
-        if (_left == 0)
+        _remainingFrames = Meta.Frames;
+        if (_remainingFrames == 0)
             Stop();
     }
 
     protected override void OnUpdate()
     {
-        if (--_left == 0)
+        if (--_remainingFrames == 0)
             Stop();
     }
 

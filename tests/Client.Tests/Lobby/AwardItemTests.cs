@@ -9,8 +9,8 @@ public class AwardItemTests : SceneTest
         Localization.CreateInstance();
         LobbyHost.Start();
         _item = new SceneNode("Item").Add<UIAwardItem>();
-        _item.Icon = Below<Image>();
-        (_item.TxtName, _item.CntTxt) = (Below<Label>(), Below<Label>());
+        _item.Icon = AddChild<Image>();
+        (_item.TxtName, _item.CntTxt) = (AddChild<Label>(), AddChild<Label>());
     }
 
     /// <summary>The displayed name and number: as a small icon, a small icon with names, and a large icon with all details.</summary>
@@ -41,7 +41,7 @@ public class AwardItemTests : SceneTest
     [Fact]
     public void Only_coupons_show_a_discount()
     {
-        _item.TxtDis = Below<Label>();
+        _item.TxtDis = AddChild<Label>();
         Show(Msg.ITEMTYPE.DiscountTicket, [2, 1]);
         Assert.Equal(Localization.GetDiscountText((float)Tables.GetCoupon(2)!.Discount, br: false, 0), _item.TxtDis.Text);
         Show(Msg.ITEMTYPE.Money, [500]);
@@ -63,5 +63,5 @@ public class AwardItemTests : SceneTest
         return $"{_item.TxtName!.Text}|{_item.CntTxt!.Text}";
     }
 
-    private T Below<T>() where T : Component, new() => new SceneNode("Part", _item.SceneNode).Add<T>();
+    private T AddChild<T>() where T : Component, new() => new SceneNode("Part", _item.SceneNode).Add<T>();
 }

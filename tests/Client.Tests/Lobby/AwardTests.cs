@@ -20,16 +20,16 @@ public class AwardTests : SceneTest
     [Fact]
     public void Awards_are_shown_in_order_and_chests_are_opened()
     {
-        Get(Money(5), Money(6, Tin), Money(7, Tin), Money(8), Money(9), Money(10, SewingBox));
+        ReceiveAwards(Money(5), Money(6, Tin), Money(7, Tin), Money(8), Money(9), Money(10, SewingBox));
         Assert.Equal(45, Gold.Value);
 
         var shown = new List<string>();
         for (var press = 0; press < 60 && UIShowAwards.HasInstance; press++)
         {
-            var now = UIPopupChestAward.HasInstance ? $"chest {UIPopupChestAward.Instance.Stage.TxtCount.Text}"
+            var text = UIPopupChestAward.HasInstance ? $"chest {UIPopupChestAward.Instance.Stage.TxtCount.Text}"
                 : UIPopupAward.HasInstance ? UIPopupAward.Instance.Stage.TxtCount.Text : "";
-            if (now != shown.LastOrDefault() && now.Any(char.IsDigit))
-                shown.Add(now);
+            if (text != shown.LastOrDefault() && text.Any(char.IsDigit))
+                shown.Add(text);
             Press();
         }
         Assert.Equal(["× 5", "chest × 13", "× 17", "chest × 10"], shown);
@@ -43,7 +43,7 @@ public class AwardTests : SceneTest
         Wait(1);
         Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
         Assert.False(UIPopupDialog.IsVisable);
-        Get(Money(5));
+        ReceiveAwards(Money(5));
         Frames(2);
         Assert.True(UIPopupAward.HasInstance);
     }
@@ -51,7 +51,7 @@ public class AwardTests : SceneTest
     [Fact]
     public void One_click_skips_all_awards()
     {
-        Get(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });
+        ReceiveAwards(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });
         Frames(3);
         Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
         Frames(3);
@@ -61,7 +61,7 @@ public class AwardTests : SceneTest
     [Fact]
     public void The_replacement_of_a_duplicate_is_shown_automatically()
     {
-        Get(new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 2, 2 } }, Money(200));
+        ReceiveAwards(new Msg.Award { Type = Msg.ITEMTYPE.Expression, Para = { 2, 2 } }, Money(200));
         Frames(3);
         Assert.Equal(Texts.Get("PA_HasExpression"), UIPopupAward.Instance.TxtPrompt.Text);
         Wait(3);
@@ -87,7 +87,7 @@ public class AwardTests : SceneTest
     public void Closing_an_award_with_Escape_still_offers_to_equip_it()
     {
         var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
-        Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5));
+        ReceiveAwards(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5));
         Frames(3);
         Keyboard.Press(Key.Escape);
         Keyboard.Release(Key.Escape);
@@ -99,7 +99,7 @@ public class AwardTests : SceneTest
     public void The_next_award_waits_until_the_previous_one_is_equipped()
     {
         var pillow = Tables.Expressions.Datas.First(row => row.Type == Msg.ITEMTYPE.GravestoneSkin);
-        Get(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5, Tin));
+        ReceiveAwards(new Msg.Award { Type = pillow.Type, Para = { (int)pillow.Id } }, Money(5, Tin));
         Frames(3);
         Until(() =>
         {
@@ -122,7 +122,7 @@ public class AwardTests : SceneTest
     public void A_random_fighter_is_revealed_after_an_animation()
     {
         var ticket = new Msg.Award { Type = Msg.ITEMTYPE.RandRoleTicket, Para = { 1 } };
-        Get(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
+        ReceiveAwards(ticket, new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { 13 } }, ticket);
         UIPopupAward.ShowMonthCard(bRenew: false, endTime: 0);
         Frames(3);
         Assert.True(UIPopupAward.Instance.RandomRoleIcon.SceneNode.ActiveSelf);
@@ -140,7 +140,7 @@ public class AwardTests : SceneTest
     [Fact]
     public void Counters_follow_the_flying_coins_and_are_correct_after_an_interruption()
     {
-        Get(Money(25));
+        ReceiveAwards(Money(25));
         Assert.Equal((25, 0), (Gold.Value, Gold.ShowValue));
         UIPopupAward.DestroyInstance();
         UIShowAwards.DestroyInstance();
@@ -162,7 +162,7 @@ public class AwardTests : SceneTest
     public void Dewdrops_fly_after_the_coins_and_update_their_counter()
     {
         var drops = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Diamond);
-        Get(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
+        ReceiveAwards(Money(25), new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 30 } });
         Frames(3);
         Pointers.Click(UIPopupAward.Instance.BtnSkip.SceneNode);
         Wait(1.6f);
@@ -174,11 +174,11 @@ public class AwardTests : SceneTest
     [Fact]
     public void Short_messages_do_not_overlap_an_award()
     {
-        Get(Money(5));
+        ReceiveAwards(Money(5));
         LobbyHost.Ui.Tip("Thank you!");
         Frames(3);
-        var (line, button) = (UIPopupTips.Instance.ObjGen, UIPopupAward.Instance.BtnSkip.SceneNode);
-        Assert.InRange(line.Point(new(0, line.Rectangle!.Rect.Max.Y, 0)).Y, -1000, button.Point(new(0, button.Rectangle!.Rect.Min.Y, 0)).Y);
+        var (tip, button) = (UIPopupTips.Instance.ObjGen, UIPopupAward.Instance.BtnSkip.SceneNode);
+        Assert.InRange(tip.Point(new(0, tip.Rectangle!.Rect.Max.Y, 0)).Y, -1000, button.Point(new(0, button.Rectangle!.Rect.Min.Y, 0)).Y);
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public class AwardTests : SceneTest
 
     private static Msg.Award Patches(int count) => new() { Type = Msg.ITEMTYPE.SkinPiece, Para = { count } };
 
-    private static void Get(params ReadOnlySpan<Msg.Award> awards) =>
+    private static void ReceiveAwards(params ReadOnlySpan<Msg.Award> awards) =>
         Server.Receive(Envelope.Put(new Msg.CSRspGetMailAward { Awards = { awards.ToArray() } }));
 
     private static void Press()

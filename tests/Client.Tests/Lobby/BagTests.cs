@@ -14,12 +14,12 @@ public sealed class BagTests : ServerTest
         LogInAgain();
         HallState.Go(HallBagState.Name);
         Frames(2);
-        Pointers.Click(Places[1].ObjBase);
+        Pointers.Click(Slots[1].ObjBase);
         Frames(1);
-        Assert.True(Places[1].ObjSelect.ActiveSelf);
+        Assert.True(Slots[1].ObjSelect.ActiveSelf);
         LogInAgain();
-        Assert.True(Places[1].ObjSelect.ActiveSelf);
+        Assert.True(Slots[1].ObjSelect.ActiveSelf);
     }
 
-    private static List<UIBagItem> Places => [.. UIHallBag.Instance.Items.SceneNode.GetAllBelow<UIBagItem>()];
+    private static List<UIBagItem> Slots => [.. UIHallBag.Instance.Items.SceneNode.GetAllBelow<UIBagItem>()];
 }

@@ -20,8 +20,8 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
 
     private static UIHallRune Screen => UIHallRune.Instance;
 
-    private static UIHallRuneItem Charm(int place) =>
-        Screen.Free.SceneNode.GetAllBelow<UIHallRuneItem>().Where(item => item.SceneNode.Active).ElementAt(place);
+    private static UIHallRuneItem Charm(int index) =>
+        Screen.Free.SceneNode.GetAllBelow<UIHallRuneItem>().Where(item => item.SceneNode.Active).ElementAt(index);
 
     [Fact]
     public void Charms_can_be_equipped_by_click_drag_and_keyboard()
@@ -30,25 +30,25 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Pointers.Click(Charm(1).SceneNode.GetBelow<Button>()!.SceneNode);
         Frames(1);
         Pointers.Click(Charm(1).SceneNode.GetBelow<Button>()!.SceneNode);
-        Expect(place: 2, charm);
+        Expect(slot: 2, charm);
 
         Keyboard.Press(Key.Digit4);
         Frames(1);
         Keyboard.Release(Key.Digit4);
-        Expect(place: 4, charm);
+        Expect(slot: 4, charm);
 
         var (from, to) = (Center(Charm(0).Icon.SceneNode), Center(Screen.ObjsUsed[1].SceneNode));
         var dragged = Charm(0).Id;
         Pointers.Press(from);
         Frames(1);
-        for (var part = 1; part <= 4; part++)
+        for (var step = 1; step <= 4; step++)
         {
-            Pointers.Move(Vector2.Lerp(from, to, part / 4f));
+            Pointers.Move(Vector2.Lerp(from, to, step / 4f));
             Frames(1);
         }
         Assert.Single(Screen.SceneNode.GetAllBelow<Image>(), image => image.SceneNode.ObjectName == "DragIcon");
         Pointers.Release(to);
-        Expect(place: 2, dragged);
+        Expect(slot: 2, dragged);
 
         Server.Receive(Envelope.Put(new Msg.CSRspBuyCrystalPage { Page = 2, Name = "Left pocket" }));
         Screen.ShowPage(2);
@@ -57,7 +57,7 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         Keyboard.Press(Key.Digit1);
         Frames(1);
         Keyboard.Release(Key.Digit1);
-        Expect(place: 1, charm, page: 2);
+        Expect(slot: 1, charm, page: 2);
     }
 
     [Fact]
@@ -103,10 +103,10 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
         return Canvas.ScreenCamera.WorldToScreen(node.Point(new((rect.Min + rect.Max) / 2, 0))).Flat;
     }
 
-    private void Expect(uint place, uint rune, uint page = 1)
+    private void Expect(uint slot, uint rune, uint page = 1)
     {
         Frames(1);
-        Assert.Equal([new Msg.CSReqDressCrystal { Page = page, SlotIndex = place, Id = rune }], _requests);
+        Assert.Equal([new Msg.CSReqDressCrystal { Page = page, SlotIndex = slot, Id = rune }], _requests);
         _requests.Clear();
     }
 }

@@ -57,9 +57,9 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void Outfits_of_other_players_are_remembered_from_battles()
     {
-        var others = PlayerInfoManager.Instance;
-        others.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
-        Assert.Equal((2u, 0u, 0u), (others.GetOutfit("ben", 12), others.GetOutfit("ben", 11), others.GetOutfit("pip", 12)));
+        var players = PlayerInfoManager.Instance;
+        players.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
+        Assert.Equal((2u, 0u, 0u), (players.GetOutfit("ben", 12), players.GetOutfit("ben", 11), players.GetOutfit("pip", 12)));
     }
 
     [Fact]

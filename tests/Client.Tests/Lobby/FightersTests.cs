@@ -41,8 +41,8 @@ public sealed class FightersTests : SceneTest
         Gallery.Open(nameof(UIHallNewPvpMath));
         Server.Receive(Envelope.Put(new Msg.CSRspPlayerDetailInfo { Base = new() { Id = "Pip" }, Stat = new() { MostUsedRole = 999 } }));
         Frames(20);
-        var places = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>();
-        Assert.NotEmpty(places);
-        Assert.All(places, place => Assert.NotNull(place.Fighter.Fighter));
+        var seats = UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>();
+        Assert.NotEmpty(seats);
+        Assert.All(seats, seat => Assert.NotNull(seat.Fighter.Fighter));
     }
 }

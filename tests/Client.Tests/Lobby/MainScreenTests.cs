@@ -13,10 +13,10 @@ public sealed class MainScreenTests : ServerTest
 
     /// <summary>The players in the room, with their visible state.</summary>
     private static string Room => string.Join(", ",
-        from place in UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>()
-        where place.ObjUsr.ActiveSelf
-        select place.Player.UserId.Replace(You, "you") + (place.OwnerTag.ActiveSelf ? " leads" : "")
-            + (place.ObjReady.ActiveSelf ? " ready" : "") + (place.KickButton.ActiveSelf ? " can be removed" : ""));
+        from seat in UIHallNewPvpMath.Instance.SceneNode.GetAllBelow<UIRoomGridItem>()
+        where seat.ObjUsr.ActiveSelf
+        select seat.Player.UserId.Replace(You, "you") + (seat.OwnerTag.ActiveSelf ? " leads" : "")
+            + (seat.ObjReady.ActiveSelf ? " ready" : "") + (seat.KickButton.ActiveSelf ? " can be removed" : ""));
 
     [Fact]
     public void A_room_shows_ready_players_and_only_the_captain_can_remove_members()
@@ -52,16 +52,16 @@ public sealed class MainScreenTests : ServerTest
     public void New_followers_are_marked_until_the_list_is_opened()
     {
         EnterHall("Wick");
-        Assert.False(IsNews());
+        Assert.False(IsMarked());
         ConnectFriend("pip").Send(new Msg.CSReqFollowPlayer { Id = You });
-        Until(IsNews);
+        Until(IsMarked);
         HallState.Go(HallFriendsState.Name);
         Frames(2);
         HallState.GoBack();
         Frames(2);
-        Assert.False(IsNews());
+        Assert.False(IsMarked());
 
-        static bool IsNews() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
+        static bool IsMarked() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
             .Single(mark => mark.DCType == eDataCheckType.NewFollower).SceneNode.GetAllBelow<Image>().Count > 0;
     }
 

@@ -73,10 +73,10 @@ public sealed class ResultTests : ServerTest
         Pointers.Click(row.BtnFollow.SceneNode);
         Pointers.Click(UIBattleResultTeam.Instance.Tabs.Btns[1].SceneNode);
         Assert.False(row.BtnFollow.SceneNode.Active);
-        var no = new CSTcpMsg();
-        no.Head.MsgId = Msg.CSMsgID.RspFollowPlayer;
-        no.Rsp.ErrCode = Msg.RESULT.Fail;
-        Server.Receive(no);
+        var rejection = new CSTcpMsg();
+        rejection.Head.MsgId = Msg.CSMsgID.RspFollowPlayer;
+        rejection.Rsp.ErrCode = Msg.RESULT.Fail;
+        Server.Receive(rejection);
         Frames(2);
         Assert.False(row.BtnFollow.SceneNode.Active);
     }
@@ -118,9 +118,9 @@ public sealed class ResultTests : ServerTest
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeEscapeKill);
         Until(() => GameStuff.GameContext is { Started: true });
         Frames(5);
-        var (here, host) = (GameStuff.GameContext!, ServerHost.Instance.Server!.Battles[0].Battle!);
-        here.SetPlayerFinish(GameStuff.HostPlayer!);
-        BattleHost.RunIsolated(() => host.SetPlayerFinish(host.PlayerMgr.GetPlayer(here.CreateInfo.HostPlayerId)!));
+        var (clientBattle, serverBattle) = (GameStuff.GameContext!, ServerHost.Instance.Server!.Battles[0].Battle!);
+        clientBattle.SetPlayerFinish(GameStuff.HostPlayer!);
+        BattleHost.RunIsolated(() => serverBattle.SetPlayerFinish(serverBattle.PlayerMgr.GetPlayer(clientBattle.CreateInfo.HostPlayerId)!));
         Until(() => UIBattlePlayerFinish.HasInstance);
         Frames(2);
         Pointers.Click(UIBattlePlayerFinish.Instance.ContinueNode);

@@ -14,9 +14,9 @@ public sealed class RoomRanksTests : SceneTest, ILobbyLink
         LobbyHost.Link = this;
         UIRoomRanks.Show(new(eRankType.Escape, eFunSkipType.EscapeMatch));
         Frames(1);
-        var rows = Enumerable.Range(1, 40).Select(place => new Msg.CSDTNumRankItem
+        var rows = Enumerable.Range(1, 40).Select(rank => new Msg.CSDTNumRankItem
         {
-            Id = place == 30 ? "You" : $"p{place}", Rank = place, Number = (uint)(100 - place),
+            Id = rank == 30 ? "You" : $"p{rank}", Rank = rank, Number = (uint)(100 - rank),
         });
         Server.Receive(Envelope.Put(new Msg.CSRspGetNumRank
         {

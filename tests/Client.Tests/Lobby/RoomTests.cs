@@ -244,16 +244,16 @@ public sealed class RoomTests : ServerTest
         var moss = ConnectFriend("moss");
         moss.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Custom });
         Until(() => moss.Last<Msg.CSRspTeamGame>() != null);
-        var other = moss.Last<Msg.CSRspTeamGame>()!.TeamId;
+        var otherTeamId = moss.Last<Msg.CSRspTeamGame>()!.TeamId;
 
         Enter("No");
         Assert.Equal(room, Team.TeamId);
         Enter("Yes");
-        Until(() => Team.TeamId == other);
+        Until(() => Team.TeamId == otherTeamId);
 
         void Enter(string answer)
         {
-            UIHallAddRoom.ShowPopup().RoomIdInput.Text = $"{other}";
+            UIHallAddRoom.ShowPopup().RoomIdInput.Text = $"{otherTeamId}";
             Frames(10);
             Pointers.Click(UIHallAddRoom.Instance.SceneNode.GetAllBelow<Label>()
                 .First(label => label.Text == Texts.Get("Hall_Enter")).SceneNode);

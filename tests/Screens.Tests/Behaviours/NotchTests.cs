@@ -2,8 +2,8 @@ namespace Skirmish.Screens.Tests.Behaviours;
 
 public sealed class NotchTests : ScreenTest
 {
-    private static readonly Func<ScreenOrientation> Held = ScreenOrientationMonitor.Read;
-    private static readonly Func<float> Notch = ScreenOrientationMonitor.ReadNotch;
+    private static readonly Func<ScreenOrientation> DefaultRead = ScreenOrientationMonitor.Read;
+    private static readonly Func<float> DefaultReadNotch = ScreenOrientationMonitor.ReadNotch;
 
     /// <summary>The layout of a screen with the camera on its left side.</summary>
     [Theory]
@@ -11,12 +11,12 @@ public sealed class NotchTests : ScreenTest
     [InlineData(UINotchAdjust.AdjustMode.Size, ScreenOrientation.LandscapeRight, "100 50")]
     [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.LandscapeLeft, "660 50")]
     [InlineData(UINotchAdjust.AdjustMode.StretchSize, ScreenOrientation.Portrait, "700 50")]
-    public void The_layout_avoids_the_cameras_notch(UINotchAdjust.AdjustMode mode, ScreenOrientation held, string size)
+    public void The_layout_avoids_the_cameras_notch(UINotchAdjust.AdjustMode mode, ScreenOrientation orientation, string size)
     {
-        ScreenOrientationMonitor.Read = () => held;
+        ScreenOrientationMonitor.Read = () => orientation;
         ScreenOrientationMonitor.ReadNotch = () => 40 * Display.Size.X / UISystem.Instance.SceneNode.Rectangle!.Size.X;
-        var around = Add<Image>("Around", Screen, 0, 0, 900, 540).SceneNode;
-        var part = Add<Image>("Part", around, 0, 0, 100, 50).SceneNode.Rectangle!;
+        var container = Add<Image>("Around", Screen, 0, 0, 900, 540).SceneNode;
+        var part = Add<Image>("Part", container, 0, 0, 100, 50).SceneNode.Rectangle!;
         if (mode == UINotchAdjust.AdjustMode.StretchSize)
             (part.AnchorMin, part.AnchorMax) = (new(0, 0.5f), new(1, 0.5f));
         part.SceneNode.SetActive(false);
@@ -28,7 +28,7 @@ public sealed class NotchTests : ScreenTest
 
     public override void Dispose()
     {
-        (ScreenOrientationMonitor.Read, ScreenOrientationMonitor.ReadNotch) = (Held, Notch);
+        (ScreenOrientationMonitor.Read, ScreenOrientationMonitor.ReadNotch) = (DefaultRead, DefaultReadNotch);
         base.Dispose();
     }
 }

@@ -11,7 +11,8 @@ public sealed class UINetRawImageTests : ScreenTest
     [Fact]
     public void Downloaded_pictures_are_cached_and_keep_their_size()
     {
-        Utility.SafeWriteAllBytes(Folder + Name, Encoding.UTF8.GetBytes("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"80\" height=\"30\"/>"));
+        const string svg = """<svg xmlns="http://www.w3.org/2000/svg" width="80" height="30"/>""";
+        Utility.SafeWriteAllBytes(Folder + Name, Encoding.UTF8.GetBytes(svg));
         var image = Add<UINetRawImage>("Poster", Screen, 0, 0, 10, 10);
         image.SetCDNRes(Name);
         Assert.True(UINetRawImage.CheckFileInLocal(Name, bDown: false));

@@ -41,12 +41,12 @@ public sealed class MeasuredListTests : ScreenTest
         _list.JumpTo(10);
         Frames(1);
         var before = _view.Offset;
-        Say(30);
+        AddRow(30);
         Assert.Equal(before, _view.Offset);
 
         _list.JumpTo(_heights.Count);
         Frames(1);
-        Say(40);
+        AddRow(40);
         Assert.Equal(_view.Content!.Size.Y - 300, _view.Offset.Y);
         Assert.Equal(_heights.Count, _list.EndIdx);
     }
@@ -89,7 +89,7 @@ public sealed class MeasuredListTests : ScreenTest
         Assert.InRange(_measured, 10, 60);
     }
 
-    private void Say(int height)
+    private void AddRow(int height)
     {
         _heights.Add(height);
         Fill();

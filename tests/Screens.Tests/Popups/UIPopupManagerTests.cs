@@ -66,26 +66,26 @@ public sealed class UIPopupManagerTests : SceneTest
     [Fact]
     public void Queued_animations_run_one_after_the_other_and_are_skipped_for_closed_screens()
     {
-        var (screen, seen) = (new SceneNode("Screen").Add<Canvas>(), new List<string>());
+        var (screen, events) = (new SceneNode("Screen").Add<Canvas>(), new List<string>());
         IEnumerator Show(string name)
         {
-            seen.Add(name);
+            events.Add(name);
             yield return null;
-            seen.Add($"/{name}");
+            events.Add($"/{name}");
         }
 
         var award = new Popup(true);
         Popups.AddPopup(award);
         Popups.WaitAllPopupClose(screen, Show("flight"));
         Popups.WaitAllPopupClose(screen, Show("bar"));
-        Popups.WaitAllPopupClose(() => seen.Add("page"));
+        Popups.WaitAllPopupClose(() => events.Add("page"));
         Popups.WaitAllPopupClose(screen, Show("last"));
         Frames(2);
-        Assert.Empty(seen);
+        Assert.Empty(events);
 
         Popups.RemovePopup(award);
         Frames(8);
-        Assert.Equal(["flight", "/flight", "bar", "/bar", "page", "last", "/last"], seen);
+        Assert.Equal(["flight", "/flight", "bar", "/bar", "page", "last", "/last"], events);
 
         Popups.WaitAllPopupClose(screen, Show("cut short"));
         screen.SceneNode.SetActive(false);
@@ -98,7 +98,7 @@ public sealed class UIPopupManagerTests : SceneTest
         public bool IsPopup => true;
 
         public Canvas[] CanvasList { get; } =
-            [.. canvases.Select(there => there ? new SceneNode("Canvas").Add<Canvas>() : null!)];
+            [.. canvases.Select(exists => exists ? new SceneNode("Canvas").Add<Canvas>() : null!)];
 
         public IEnumerable<int> Orders => CanvasList.Where(canvas => canvas).Select(canvas => canvas.Order);
 

@@ -34,11 +34,11 @@ public sealed class UIPopupTipsTests : ScreenTest
     [InlineData(-100, -200, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(0, 0, eTipsPos.Auto, eTipsPos.Above)]
     [InlineData(300, 100, eTipsPos.Right, eTipsPos.Right)]
-    public void A_tooltip_opens_towards_the_center_and_closes_with_any_key(float x, float y, eTipsPos asked, eTipsPos side)
+    public void A_tooltip_opens_towards_the_center_and_closes_with_any_key(float x, float y, eTipsPos requested, eTipsPos side)
     {
         var icon = Add<Image>("Icon", Screen, x, y, 50, 50);
         Frames(1);
-        UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content", asked);
+        UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content", requested);
         Frames(2);
         Assert.Equal((int)side, Array.FindIndex(UIPopupTips.Instance.TraItems, item => item.Active));
 
@@ -55,19 +55,19 @@ public sealed class UIPopupTipsTests : ScreenTest
     {
         UIPopupTips.Show("Thank you!");
         Frames(2);
-        var line = UIPopupTips.Instance.ObjGen;
-        var foot = line.Position.Y;
+        var message = UIPopupTips.Instance.ObjGen;
+        var defaultY = message.Position.Y;
 
         var (price, title) = (Add<Label>("Price", Screen, 0, -250, 100, 30), Add<Label>("Title", Screen, 0, -170, 100, 30));
         (price.Text, title.Text) = ("300", "Hat Box");
         UIPopupTips.Show("Thank you!");
         Frames(2);
-        Assert.Equal(-235, line.Position.Y + line.Rectangle!.Rect.Min.Y, 1f);
+        Assert.Equal(-235, message.Position.Y + message.Rectangle!.Rect.Min.Y, 1f);
 
         Add<Image>("Dialog", Screen, 0, 0, 960, 540).SceneNode.Add<Canvas>().Order = 5;
         UIPopupTips.Show("Thank you!");
         Frames(2);
-        Assert.Equal(foot, line.Position.Y, 1f);
+        Assert.Equal(defaultY, message.Position.Y, 1f);
     }
 
     [Fact]
@@ -78,12 +78,12 @@ public sealed class UIPopupTipsTests : ScreenTest
         var pressed = 0;
         other.Click.Add(() => pressed++);
         icon.Click.Add(() => UIPopupTips.ShowItem(icon.SceneNode, "Title", "Content"));
-        foreach (var (place, isOpen) in new[] { (-200, true), (200, false), (-200, true), (-200, false), (-200, true) })
+        foreach (var (x, isOpen) in new[] { (-200, true), (200, false), (-200, true), (-200, false), (-200, true) })
         {
             Frames(2);
-            Pointers.Press(At(place, 0));
+            Pointers.Press(At(x, 0));
             Frames(1);
-            Pointers.Release(At(place, 0));
+            Pointers.Release(At(x, 0));
             Frames(1);
             Assert.Equal(isOpen, UIPopupTips.HasInstance);
         }

@@ -37,11 +37,11 @@ public sealed class TabTests : ScreenTest
     [InlineData(3, 3, 2)]
     [InlineData(0, 3, 0)]
     [InlineData(0, 9, 0)]
-    public void Hiding_the_current_tab_selects_its_neighbour(int current, int hidden, int then)
+    public void Hiding_the_current_tab_selects_its_neighbour(int current, int hidden, int expected)
     {
         _group.CurIndex = current;
         _group.Hide(hidden);
-        Assert.Equal([then], Active);
+        Assert.Equal([expected], Active);
     }
 
     [Fact]

@@ -80,13 +80,13 @@ public sealed class TouchTests : ScreenTest
     {
         var area = Add<Image>("Area", Screen, 0, 0, 400, 400);
         var direction = Direction.None;
-        area.SceneNode.Add<UISlideEventHandler>().EventHandler.Add(way => direction = way);
+        area.SceneNode.Add<UISlideEventHandler>().EventHandler.Add(d => direction = d);
         Frames(1);
 
         Pointers.Press(At(0, 0));
-        foreach (var place in new[] { first, x })
+        foreach (var position in new[] { first, x })
         {
-            Pointers.Move(At(place, place == x ? y : 0));
+            Pointers.Move(At(position, position == x ? y : 0));
             Frames(1);
         }
         Pointers.Release(At(x, y));
@@ -97,8 +97,8 @@ public sealed class TouchTests : ScreenTest
     public void Event_handlers_can_be_added_to_any_node_and_removed_safely()
     {
         var area = Add<Image>("Area", Screen, 0, 0, 100, 100);
-        var heard = new List<string>();
-        void Listen(Pointer pointer) => heard.Add("down");
+        var events = new List<string>();
+        void Listen(Pointer pointer) => events.Add("down");
         Frames(1);
 
         EventTriggerUtility.RemoveEventTriggerHandler(area, EventTriggerType.PointerDown, Listen);
@@ -106,14 +106,14 @@ public sealed class TouchTests : ScreenTest
         EventTriggerUtility.AddEventTriggerHandler(area, EventTriggerType.PointerDown, Listen);
         EventTriggerUtility.AddEventTriggerHandler(area.SceneNode, EventTriggerType.PointerDown, Listen);
         Click(0, 0);
-        Assert.Equal(["down", "down"], heard);
+        Assert.Equal(["down", "down"], events);
 
         EventTriggerUtility.RemoveEventTriggerHandler(area, EventTriggerType.PointerDown, Listen);
         Click(0, 0);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(3, events.Count);
         EventTriggerUtility.ClearEventTriggerHandler(area, EventTriggerType.PointerDown);
         Click(0, 0);
-        Assert.Equal(3, heard.Count);
+        Assert.Equal(3, events.Count);
     }
 
     private (ButtonClickScale, List<Pointer>) AddButton()

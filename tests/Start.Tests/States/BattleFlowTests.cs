@@ -27,18 +27,18 @@ public sealed class BattleFlowTests : SceneTest
     [InlineData(nameof(BattlePrepareState), 10)]
     [InlineData(nameof(BattleRunState), 60)]
     [InlineData(nameof(BattleEndState), 10)]
-    public void Leaving_a_running_battle_cleans_everything_up(string moment, int frames)
+    public void Leaving_a_running_battle_cleans_everything_up(string stateName, int frames)
     {
         LocalBattle.Open(5, MapWithIntroduction);
         Until(() => BattleState.Instance!.Fsm.CurrentState != null);
-        if (moment == nameof(BattleEndState))
+        if (stateName == nameof(BattleEndState))
         {
             Until(() => BattleRunState.IsInstanceActive);
             GameStuff.GameContext!.SendFinishSignal();
         }
-        Until(() => BattleState.Instance!.Fsm.CurrentStateName == moment);
+        Until(() => BattleState.Instance!.Fsm.CurrentStateName == stateName);
         Frames(frames);
-        Assert.Equal(moment, BattleState.Instance!.Fsm.CurrentStateName);
+        Assert.Equal(stateName, BattleState.Instance!.Fsm.CurrentStateName);
 
         Boot.Instance.Fsm.LeaveCurrentState();
         Frames(30);
@@ -53,11 +53,11 @@ public sealed class BattleFlowTests : SceneTest
     [InlineData(0.1)]
     [InlineData(0.85)]
     [InlineData(0.9)]
-    public void A_battle_can_be_left_at_any_point_of_its_loading(float share)
+    public void A_battle_can_be_left_at_any_point_of_its_loading(float minProgress)
     {
         LocalBattle.Open(5);
         Until(() => GameWorld.HasInstance);
-        Assert.Contains(GameWorld.Instance.Load(GameStuff.GameCreateaInfo!), progress => progress >= share);
+        Assert.Contains(GameWorld.Instance.Load(GameStuff.GameCreateaInfo!), progress => progress >= minProgress);
 
         Boot.Instance.Fsm.LeaveCurrentState();
         Assert.False(GameWorld.HasInstance || UIBattle.HasInstance || GameStuff.GameContext != null);

@@ -14,16 +14,16 @@ public class AurasDefine
     public int RefreshTimeMs = 100;
 
     /// <summary>Gives the buff to all matching entities within the radius.</summary>
-    public void Give(Entity owner, Vector2d center, long radius, uint skinId)
+    public void ApplyBuff(Entity owner, Vector2d center, long radius, uint skinId)
     {
-        var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+        var entities = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
             center, radius, (int)owner.CampId, Camp, (uint)Mask);
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (ent.Enabled && TargetFilter.Check(Filter, owner.GameContext, owner, ent))
                 ent.Buff.AddBuff(BuffResId, skinId, owner, 1, 0);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
     }
 }

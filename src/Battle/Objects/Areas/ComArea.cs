@@ -55,7 +55,7 @@ public sealed class ComArea : ComFunctionArea<ResArea>
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
     }
 
-    /// <summary>Runs once for each interval that ended in this frame and within the area's lifetime.</summary>
+    /// <summary>Runs the stay functions once for each interval that ended in this frame and within the area's lifetime.</summary>
     private void RunStay(int age)
     {
         var next = Math.Max(0, (age - FrameSynchr.MsPerFrame) / Meta.StayFuncIntervalMs);

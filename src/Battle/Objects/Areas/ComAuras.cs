@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Gives a buff to the entities around its own, at regular intervals. It has several auras, of which one is active at a time.
+/// Gives a buff to the entities near its own entity, at regular intervals. Of the auras in its settings, at most one is active.
 /// </summary>
 [ResMeta(typeof(ResAuras))]
 public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
@@ -40,7 +40,7 @@ public sealed class ComAuras : ComBase<ResAuras>, IFrameUpdator, IAuras
     public void UpdateFrame()
     {
         if (Current is { } item && _timer.Advance(FrameSynchr.MsPerFrame, item.RefreshTimeMs))
-            item.Give(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
+            item.ApplyBuff(Entity, Entity.Transform2D.Pos, item.Radius, SkinId);
     }
 
     protected override void Warmup(ResAuras meta, uint skinId)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on entities that touch its own: in every frame of the contact except the first, and at its end.</summary>
+/// <summary>Runs functions on entities that touch its entity: in every frame of the contact except the first, and at its end.</summary>
 [ResMeta(typeof(ResCollisionFunction))]
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComCollisionFunction : ComBase<ResCollisionFunction>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs a sequence on entities that touch its own and match the filter. Repeats while they touch.</summary>
+/// <summary>Runs a sequence on each matching entity that touches its entity, repeatedly while they touch.</summary>
 [ResMeta(typeof(ResDeliverArea))]
 [RequireCom(typeof(ComPhysics2D))]
 public class ComDeliverArea : ComBase<ResDeliverArea>

@@ -67,10 +67,10 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
 
     private GridEntityNode GetNode(Entity entity)
     {
-        foreach (var known in _entityList)
+        foreach (var existing in _entityList)
         {
-            if (known.Entity.Value == entity)
-                return known;
+            if (existing.Entity.Value == entity)
+                return existing;
         }
 
         var node = ObjectPool<GridEntityNode>.DefaultAlloc();

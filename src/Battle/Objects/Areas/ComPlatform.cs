@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Carries along the entities that stand on its own.</summary>
+/// <summary>Moves the entities that stand on its entity along with it.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComPlatform : ComBase
 {

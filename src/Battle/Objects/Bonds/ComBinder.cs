@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Attaches its entity to another one, and runs functions when that starts and ends.</summary>
+/// <summary>Attaches its entity to a target, and runs functions when it is attached and detached.</summary>
 [ResMeta(typeof(ResMetaBinder))]
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComBinder : ComFollower<ResMetaBinder>

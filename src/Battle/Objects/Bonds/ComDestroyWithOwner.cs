@@ -5,13 +5,13 @@ namespace Skirmish.Battle;
 [RequireCom(typeof(ComTransform2D))]
 public sealed class ComDestroyWithOwner : ComBase<ResDestroyWithOwner>, IFrameUpdator
 {
-    private bool IsOwnerThere => Meta.DwoTime == DwoTime.OnOwnerDestroy
+    private bool IsOwnerPresent => Meta.DwoTime == DwoTime.OnOwnerDestroy
         ? Entity.DirectOwner != null
         : Entity.DirectOwner?.Unit is { IsAlive: true };
 
     public void UpdateFrame()
     {
-        if (IsOwnerThere)
+        if (IsOwnerPresent)
             return;
 
         if (!Meta.Immediate && Entity.Unit is { } unit)

@@ -30,7 +30,7 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
             return;
 
         _timeMs = Meta.ItvlMs < 1 ? 0 : _timeMs % Meta.ItvlMs;
-        FindAll(Entity.Transform2D.Pos, target.Transform2D.Pos);
+        CollectTargets(Entity.Transform2D.Pos, target.Transform2D.Pos);
         for (var i = 0; i < _entList.Count; i++)
         {
             if (_entList[i] is { } entity)
@@ -71,15 +71,15 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
     protected override void OnDisable() => _visual?.Changed();
 
     /// <summary>
-    /// Collects the targets before any function runs, because functions may search too. With a single ray, an entity is listed once for
-    /// each collider that is hit. With several rays, each entity is listed once.
+    /// Collects the targets before any function runs, because the functions may cast rays themselves. With a single ray, an entity is
+    /// listed once for each collider that is hit. With several rays, each entity is listed once.
     /// </summary>
-    private void FindAll(Vector2d start, Vector2d end)
+    private void CollectTargets(Vector2d start, Vector2d end)
     {
         _entList.FastClear();
         if (Meta.RayCnt < 2)
         {
-            Cast(start, end);
+            CastRay(start, end);
             return;
         }
 
@@ -89,11 +89,11 @@ public sealed class ComLink : ComBase<ResLink>, IFrameUpdator
         for (var i = 0; i < Meta.RayCnt; i++)
         {
             var from = start + side.FixMul(i * step - Meta.RayWidth / 2);
-            Cast(from, from + offset);
+            CastRay(from, from + offset);
         }
     }
 
-    private void Cast(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCastAll(
+    private void CastRay(Vector2d from, Vector2d to) => Entity.GameContext.CollisionMgr.RayCastAll(
         from, to, false, (int)Entity.CampId, CampCheckType.All, (uint)Meta.Mask, _checkFilter, _collectEntity);
 
     // Shields of other teams are hit even if they do not match the filter. They do not stop the beam.

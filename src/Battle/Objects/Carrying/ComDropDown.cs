@@ -18,11 +18,11 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         var carrier = Entity.Transform2D;
         var height = carrier.HeightPos - FixedMath.FixMul(Meta.Speed, FrameSynchr.FixedSecondPerFrame());
         var load = _ent.Value?.Transform2D;
-        var floor = load?.Height ?? 0;
-        if (height > floor)
+        var loadHeight = load?.Height ?? 0;
+        if (height > loadHeight)
         {
             carrier.HeightPos = height;
-            load?.HeightPos = height - floor;
+            load?.HeightPos = height - loadHeight;
             return;
         }
 
@@ -41,7 +41,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         UpdateAt(FrameUpdatePriority.Common);
         Entity.Transform2D.HeightPos = _dynMeta is { Height: > 0 } dynMeta ? dynMeta.Height : Meta.Height;
         if (_dynMeta != null)
-            Load(_dynMeta.EntResId);
+            CreateLoad(_dynMeta.EntResId);
     }
 
     protected override void OnDisable()
@@ -55,7 +55,7 @@ public sealed class ComDropDown : ComBase<ResMetaDropDown>, IFrameUpdator
         LoadLock.ReleaseAndFall(load, Entity);
     }
 
-    private void Load(uint resId)
+    private void CreateLoad(uint resId)
     {
         var height = Entity.Transform2D.HeightPos;
         _ent = Entity.GameContext.EntityMgr.CreateEntity(new EntityCreateInfo

@@ -8,20 +8,20 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 
     // Shared by all of the new bushes: a team with a unit in one of them sees into all.
     private readonly HiddenLayer _dynHl = new();
-    private bool _hides;
+    private bool _hasHiddenLayer;
 
     private Map Map => Entity.GameContext.Map;
 
     protected override void OnInitialize(EntityCreateInfo createInfo)
     {
         _terrainList.Clear();
-        _hides = false;
+        _hasHiddenLayer = false;
         if (Meta.Id == 0 || ResMetaManager<TerrainDefine>.Instance.GetRes(Meta.Id) is not { } def)
             return;
 
-        Place(def, createInfo.Pos);
+        AddTerrains(def, createInfo.Pos);
         if (_terrainList.Count > 0 && def.Type == TerrainType.Bush)
-            Hide();
+            AddHiddenLayer();
 
         foreach (var terrain in _terrainList)
             terrain.InitPerformer();
@@ -29,7 +29,7 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
 
     protected override void OnUninitialize()
     {
-        if (_hides)
+        if (_hasHiddenLayer)
         {
             SetHiddenLayer(null);
             Map.RemoveDynamicHiddenLayer(_dynHl);
@@ -41,7 +41,7 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
         _terrainList.Clear();
     }
 
-    private void Place(TerrainDefine def, Vector2d center)
+    private void AddTerrains(TerrainDefine def, Vector2d center)
     {
         var x = FixedMath.FixRoundToInt(center.x - def.GridX * Meta.CountX * FixedMath.Half);
         var y = FixedMath.FixRoundToInt(center.y - def.GridY * Meta.CountY * FixedMath.Half);
@@ -56,9 +56,9 @@ public sealed class ComTerrainGroup : ComBase<ResTerrainGroup>
         }
     }
 
-    private void Hide()
+    private void AddHiddenLayer()
     {
-        _hides = true;
+        _hasHiddenLayer = true;
         _dynHl.Reset();
         Map.AddDynamicHiddenLayer(_dynHl);
         SetHiddenLayer(_dynHl);

@@ -29,10 +29,10 @@ public partial class ComHook
         if (_state == HookState.Backward && entity != null && entity == Owner)
             EndHookBack();
         else if (_state == HookState.Forward && pair.Status == CollisionStatus.Enter)
-            Touch(collider, entity, pair.CollisionPos);
+            HandleHit(collider, entity, pair.CollisionPos);
     }
 
-    private void Touch(SimCollider collider, Entity? entity, Vector2d position)
+    private void HandleHit(SimCollider collider, Entity? entity, Vector2d position)
     {
         if (entity != null)
         {

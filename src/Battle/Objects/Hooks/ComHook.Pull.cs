@@ -74,20 +74,20 @@ public partial class ComHook
 
         var offset = Transform.Pos - owner.Transform2D.BodyCenterPos;
         var distance = offset.Magnitude();
-        var reach = GetReach(owner, caught);
+        var stopDistance = GetStopDistance(owner, caught);
 
         // Speed up if necessary, to arrive before the timeout.
         var speed = Math.Max(Meta.PullSpeed, FixedMath.FixDiv(distance, _leftFrame * FrameSeconds));
         var step = FixedMath.FixMul(speed, FrameSeconds);
-        if (distance > reach)
-            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - reach)));
+        if (distance > stopDistance)
+            Pull(owner, caught, offset.GetNormalizeTo(Math.Min(step, distance - stopDistance)));
 
-        if (distance <= reach + step)
+        if (distance <= stopDistance + step)
             EndHookBack();
     }
 
     /// <summary>The distance at which the pull ends. Entities that collide with the hook stop where they touch the owner.</summary>
-    private long GetReach(Entity owner, Entity? caught)
+    private long GetStopDistance(Entity owner, Entity? caught)
     {
         if (caught == null)
             return owner.Physics2D!.Radius;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Records the last seconds of its entity or of the owner, and can restore any moment of them.</summary>
+/// <summary>Records the last seconds of its entity or of the owner, and can restore the state of any recorded frame.</summary>
 public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
     where TMeta : ResRecorder, new()
 {
@@ -14,19 +14,19 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
     /// <summary>The number of values in a record.</summary>
     protected abstract int RecordLen { get; }
 
-    private Entity? Recorded => Meta.Parent ? Entity.DirectOwner : Entity;
+    private Entity? RecordedEntity => Meta.Parent ? Entity.DirectOwner : Entity;
 
     /// <summary>Restores the state of <paramref name="timeOffset"/> milliseconds ago, or the oldest record.</summary>
     public void RevertAttr(int timeOffset)
     {
-        var back = Math.Min(_ring.Count, timeOffset / FrameSynchr.MsPerFrame);
-        if (back >= 1 && Recorded is { } entity)
-            Restore(entity, GetRecord(_ring[^back]));
+        var framesAgo = Math.Min(_ring.Count, timeOffset / FrameSynchr.MsPerFrame);
+        if (framesAgo >= 1 && RecordedEntity is { } entity)
+            Restore(entity, GetRecord(_ring[^framesAgo]));
     }
 
     public void UpdateFrame()
     {
-        if (Recorded is { } entity)
+        if (RecordedEntity is { } entity)
             Record(entity, GetRecord(_ring.Add()));
     }
 
@@ -40,7 +40,7 @@ public abstract class ComRecorder<TMeta> : ComBase<TMeta>, IFrameUpdator
         if (_records.Length < capacity * RecordLen)
             _records = new long[capacity * RecordLen];
 
-        _unit = Meta.ResetOnRevive ? Recorded?.Unit : null;
+        _unit = Meta.ResetOnRevive ? RecordedEntity?.Unit : null;
         _unit.Value?.ReviveCallback += _onRevive;
     }
 

@@ -25,7 +25,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     public bool IsUltimate => SkillRes?.St == SkillType.Ultimate;
 
     /// <summary>
-    /// Puts the skill into a slot. The charge starts empty, or with a share of the old skill's charge. The old skill is dropped.
+    /// Puts the skill into a slot. The charge starts empty, or with a fraction of the old skill's charge. The old skill is dropped.
     /// </summary>
     public void PickBy(Entity ent, int slotIdx)
     {
@@ -44,14 +44,14 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
         else if (old.Res.ResId == SkillId)
         {
             // It is the same skill: the slot keeps the old instance, and the item is dropped again. The new instance stays without a slot.
-            ThrowOut(ent, old);
+            DropSkill(ent, old);
         }
         else
         {
             var charge = old.CurStoreCount * FixedMath.One + old.StoreRatio;
             skill.InitStoreRatio(FixedMath.FixMul(charge, Entity.GameContext.ModeCfgBase.SkillSwitchEnergyRatio));
             slot.SetDefault(skill);
-            ThrowOut(ent, old);
+            DropSkill(ent, old);
             skills.RemoveSkill(old);
         }
 
@@ -142,7 +142,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
             : slots.FindIndex(0, last, slot => slot.DefaultSkill == null);
     }
 
-    private void ThrowOut(Entity owner, Skill skill) =>
+    private void DropSkill(Entity owner, Skill skill) =>
         Drop(Entity.GameContext, Entity.ResID, owner.Transform2D.Pos, DropRadius, skill.Res.ResId);
 
     private void ShowPickup(Entity ent)

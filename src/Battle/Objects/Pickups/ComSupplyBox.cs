@@ -36,7 +36,7 @@ public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
         {
             var id = EntityIdWeight.GetRandId(group.Ents, Entity.GameContext.Random);
             if (id != 0)
-                ThrowOut(id);
+                SpawnItem(id);
         }
 
         BattleHost.View.Sound(new SoundCall(Meta.SpawnAudio, 0) { On = Entity });
@@ -44,18 +44,18 @@ public sealed class ComSupplyBox : ComTouchTask<ResSupplyBox>
         return true;
     }
 
-    private void ThrowOut(uint id)
+    private void SpawnItem(uint id)
     {
         var (context, pos) = (Entity.GameContext, Entity.Transform2D.Pos);
-        var goal = pos;
+        var target = pos;
         if (Meta.MaxRadius > 0)
         {
-            goal += context.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius);
-            goal = context.Map.FindNearestPos(goal, context.Map.CheckGridHasGround, Margin);
+            target += context.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius);
+            target = context.Map.FindNearestPos(target, context.Map.CheckGridHasGround, Margin);
         }
 
         var info = new EntityCreateInfo { ResId = id, OwnerPlayer = Entity.OwnerPlayer, Owner = Entity, CampId = Entity.CampId, Pos = pos };
         if (context.EntityMgr.CreateEntity(info) is { } entity)
-            context.Throw(entity, Meta.EjectHeight, goal - pos, Entity);
+            context.Throw(entity, Meta.EjectHeight, target - pos, Entity);
     }
 }

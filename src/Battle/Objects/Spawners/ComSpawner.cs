@@ -112,7 +112,7 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         {
             var offset = Meta.MaxRadius > 0 ? Entity.GameContext.Random.NextPosInRadius(Meta.MinRadius, Meta.MaxRadius) : Vector2d.Zero;
             if (Create(offset) is { } entity)
-                Watch(entity, offset);
+                OnSpawned(entity, offset);
         }
         ChooseNext();
     }
@@ -131,7 +131,7 @@ public class ComSpawner : ComBase<ResSpawner>, IFrameUpdator
         return Entity.GameContext.EntityMgr.CreateEntity(info);
     }
 
-    private void Watch(Entity entity, Vector2d offset)
+    private void OnSpawned(Entity entity, Vector2d offset)
     {
         if (LastSpawnEntity is { } last && !_entitySelfMoved)
             last.Transform2D.PosChangeDelg -= _onSpawnEntPosChg;

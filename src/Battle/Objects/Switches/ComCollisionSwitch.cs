@@ -7,13 +7,13 @@ public sealed class ComCollisionSwitch : ComSwitch
 {
     public override void UpdateFrame()
     {
-        if (FindHolder() is { } holder)
-            SetSwitchState(true, holder);
+        if (FindTouchingEntity() is { } toucher)
+            SetSwitchState(true, toucher);
         else if (!SyncTargetState())
             SetSwitchState(false, Entity);
     }
 
-    private Entity? FindHolder()
+    private Entity? FindTouchingEntity()
     {
         var filter = ((ResCollisionSwitch)Meta).Filter;
         foreach (var entity in Entity.Physics2D!.MainCollider.GetContactObjects<Entity>())

@@ -42,7 +42,7 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         var from = CurTimeMs;
         CurTimeMs += timeMs;
         if (timeMs > 0)
-            RunPassed(from, CurTimeMs);
+            RunDueClips(from, CurTimeMs);
     }
 
     public void UpdateFrame() => AddTimeOffset(FrameSynchr.MsPerFrame);
@@ -65,11 +65,11 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
     {
         UpdateAt(FrameUpdatePriority.Common);
         CurTimeMs = 0;
-        RunAtOnce(Meta.Clips);
-        RunAtOnce(_dynClips);
+        RunClipsWithoutDelay(Meta.Clips);
+        RunClipsWithoutDelay(_dynClips);
     }
 
-    private void RunAtOnce(ResTimerClip[] clips)
+    private void RunClipsWithoutDelay(ResTimerClip[] clips)
     {
         foreach (var clip in clips)
         {
@@ -78,13 +78,13 @@ public sealed class ComTimer : ComBase<ResTimer>, IFrameUpdator
         }
     }
 
-    private void RunPassed(int from, int to)
+    private void RunDueClips(int from, int to)
     {
-        RunPassed(Meta.Clips, from, to);
-        RunPassed(_dynClips, from, to);
+        RunDueClips(Meta.Clips, from, to);
+        RunDueClips(_dynClips, from, to);
     }
 
-    private void RunPassed(ResTimerClip[] clips, int from, int to)
+    private void RunDueClips(ResTimerClip[] clips, int from, int to)
     {
         foreach (var clip in clips)
         {

@@ -33,7 +33,7 @@ public abstract class ComTouchTask<TMeta> : ComBase<TMeta>, IFrameUpdator
             _timeMs = 0;
     }
 
-    /// <summary>Returns true if the entity is used up.</summary>
+    /// <summary>Called when the task is completed. Returns true to destroy the entity.</summary>
     protected abstract bool Complete();
 
     protected virtual bool IsValidPlayer(Entity ent) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An action: runs functions on consecutive targets, and then commands of the sequence.</summary>
+/// <summary>Runs functions on the targets in consecutive slots, and then commands of the sequence.</summary>
 public class FsAction
 {
     public FsParamIndex Src;

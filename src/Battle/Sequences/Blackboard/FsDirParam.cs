@@ -27,7 +27,7 @@ public class FsDirParam
         _ => 0,
     };
 
-    // Only the target's slot moves with the index. The first entity is the same for all.
+    // The index is only added to the second slot: all offsets start at the same entity.
     private bool TryGetOffset(FsParam p, int idx, out Vector2d offset) => p.TryGetOffset((int)Index1, (int)Index2 + idx, out offset);
 
     private Vector2d Rotate(Vector2d dir) => Angle == 0 ? dir : dir.Rotated(Angle);

@@ -119,15 +119,15 @@ public sealed class SkillDash : Skill
 
     private void GrabEntitiesAhead()
     {
-        var around = Collisions.GetObjectsIncircle<Entity>(
+        var entities = Collisions.GetObjectsIncircle<Entity>(
             Entity.Transform2D.Pos, Meta.Raidus, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit);
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (CanGrab(ent))
                 Grab(ent);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
     }
 
     private bool CanGrab(Entity ent) =>

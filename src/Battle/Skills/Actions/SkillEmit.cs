@@ -134,9 +134,9 @@ public sealed class SkillEmit : Skill
             return true;
 
         var cost = PerFrame(Meta.EnergyConsumeSpeed);
-        var lasts = _energyRatio >= cost;
-        _energyRatio = lasts ? _energyRatio - cost : 0;
-        return lasts;
+        var isEnough = _energyRatio >= cost;
+        _energyRatio = isEnough ? _energyRatio - cost : 0;
+        return isEnough;
     }
 
     private void Emit()

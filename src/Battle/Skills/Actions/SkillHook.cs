@@ -1,11 +1,11 @@
 namespace Skirmish.Battle;
 
-/// <summary>Throws a hook, and waits until that is gone. The hook itself is a <see cref="ComHook"/>.</summary>
+/// <summary>Throws a hook, and waits until the hook is destroyed. The hook itself is a <see cref="ComHook"/>.</summary>
 [ResMeta(typeof(SkillHookMeta))]
 public sealed class SkillHook : Skill
 {
     // Only used while the hook is created.
-    private readonly ComHookDynMeta _throw = new();
+    private readonly ComHookDynMeta _hookData = new();
 
     private PoolObjectHandle<Entity> _hookEnt;
     private IVisual? _visual;
@@ -46,10 +46,10 @@ public sealed class SkillHook : Skill
     {
         var info = GetCreateInfo(Meta.HookResId, SkinId);
         info.Pos.y += CastHeight;
-        _throw.Dir = TargetDir;
-        info.AddMeta(_throw);
+        _hookData.Dir = TargetDir;
+        info.AddMeta(_hookData);
         _hookEnt = Entity.GameContext.EntityMgr.CreateEntity(info);
-        ShowHand(isOut: true);
+        SetIsOut(isOut: true);
     }
 
     protected override void UpdateUsing()
@@ -61,10 +61,10 @@ public sealed class SkillHook : Skill
     protected override void ExitUsing()
     {
         _hookEnt = default;
-        ShowHand(isOut: false);
+        SetIsOut(isOut: false);
     }
 
-    private void ShowHand(bool isOut)
+    private void SetIsOut(bool isOut)
     {
         IsOut = isOut;
         if (Meta.HookBone.Length > 0)

@@ -18,17 +18,17 @@ public struct AurasTimer
         return true;
     }
 
-    public static void Give(Skill skill, long radius, uint buffResId)
+    public static void ApplyBuff(Skill skill, long radius, uint buffResId)
     {
         var owner = skill.Entity;
-        var around = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+        var entities = owner.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
             owner.Transform2D.Pos, radius, (int)owner.CampId, CampCheckType.All, (uint)PhysicsLayer.Unit);
-        foreach (var ent in around)
+        foreach (var ent in entities)
         {
             if (ent.Enabled && GameCommon.Check(skill.CampType, owner, ent) && GameCommon.Check(skill.TargetType, ent))
                 ent.Buff.AddBuff(buffResId, skill.SkinId, owner, 1, 0);
         }
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
     }
 }

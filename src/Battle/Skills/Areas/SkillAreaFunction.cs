@@ -36,13 +36,13 @@ public sealed class SkillAreaFunction : TimedSkill
 
     protected override void Act()
     {
-        var around = Collisions.GetObjectsIncircle(
+        var entities = Collisions.GetObjectsIncircle(
             Meta.RealtimePos ? Entity.Transform2D.Pos : _startPos, CastDistance, Camp, GameCommon.ToCampCheckType(CampType),
             (uint)PhysicsLayer.Unit, _filter);
-        foreach (var ent in around)
+        foreach (var ent in entities)
             Exec(Meta.Funcs, ent);
 
-        around.RecycleToObjectPool();
+        entities.RecycleToObjectPool();
         Exec(Meta.SelfFuncs);
         ShowArea(Meta.Effect, CastDistance, Meta.RealtimePos ? null : _startPos);
     }

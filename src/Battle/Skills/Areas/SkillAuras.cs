@@ -58,6 +58,6 @@ public sealed class SkillAuras : PassiveSkill, IAuras
         }
 
         if (_timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            Meta.Give(Entity, Entity.Transform2D.Pos, Meta.Radius, SkinId);
+            Meta.ApplyBuff(Entity, Entity.Transform2D.Pos, Meta.Radius, SkinId);
     }
 }

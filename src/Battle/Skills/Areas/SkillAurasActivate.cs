@@ -43,7 +43,7 @@ public sealed class SkillAurasActivate : Skill, IAuras
         if (Entity.Unit is { IsAlive: false })
             IsAurasActive = false;
         else if (_timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            AurasTimer.Give(this, CastDistance, Meta.BuffResId);
+            AurasTimer.ApplyBuff(this, CastDistance, Meta.BuffResId);
     }
 
     protected override void Warmup(uint skinId)
@@ -73,7 +73,7 @@ public sealed class SkillAurasActivate : Skill, IAuras
 
         IsAurasActive = true;
         FunctionManager.ExecFunction(Meta.ActivateFunc, Entity.GameContext, Entity, Entity);
-        AurasTimer.Give(this, CastDistance, Meta.BuffResId);
+        AurasTimer.ApplyBuff(this, CastDistance, Meta.BuffResId);
         ChangeState(SkillState.Cooldown);
     }
 }

@@ -21,7 +21,7 @@ public sealed class SkillAurasSwitch : Skill
     {
         base.Update();
         if (State != SkillState.Invalid && Meta.AurasList.Length > 0 && _timer.Advance(FrameSynchr.MsPerFrame, Meta.RefreshTimeMs))
-            AurasTimer.Give(this, Meta.Radius, Current.BuffResId);
+            AurasTimer.ApplyBuff(this, Meta.Radius, Current.BuffResId);
     }
 
     protected override void Warmup(uint skinId)

@@ -53,10 +53,10 @@ public sealed class SkillExtraView : PassiveSkill, IAuras
     private void RevealBushes()
     {
         var pos = Entity.Transform2D.Pos;
-        var around = Entity.GameContext.Map.GetRect(
+        var cells = Entity.GameContext.Map.GetRect(
             FixedMath.FixToInt(pos.x - Radius), FixedMath.FixToInt(pos.y - Radius),
             FixedMath.FixToInt(pos.x + Radius) + 1, FixedMath.FixToInt(pos.y + Radius) + 1);
-        foreach (var grid in around)
+        foreach (var grid in cells)
         {
             if ((grid.Mask & PhysicsLayer.Bush) != 0 && GetSqrDistance(pos, grid) <= FixedMath.FixSquare(Radius))
                 grid.HiddenLayer?.ActiveCamp(Entity.CampId);

@@ -25,7 +25,7 @@ public sealed class SkillSectorAreaFunction : TimedSkill
 
     protected override void Act()
     {
-        // Find all targets before any function runs, because functions may search too.
+        // Find all targets before any function runs, because the functions may search for entities as well.
         var found = Collisions.GetObjectsInSector<Entity>(
             Entity.Transform2D.Pos, CastDistance, TargetDir, CastAngle, Camp, CampCheckType.All, (uint)Meta.Mask);
         foreach (var entity in found)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The unmodified measures of a cast.</summary>
+/// <summary>The distance, the radius and other sizes of a cast, without modifiers.</summary>
 public class SkillMeasures
 {
     public long Distance;

@@ -75,14 +75,14 @@ public abstract class AimedBulletSkill : BulletSkill
     // Starts with the most clockwise bullet.
     private void FireFan(int count)
     {
-        var aim = TargetDir.ToAngle();
+        var aimAngle = TargetDir.ToAngle();
         var fan = count > 1 ? GetFan(count) : default;
-        var halfGap = BulletFan.GetHalfGap(aim, Meta.Width, count);
+        var halfGap = BulletFan.GetHalfGap(aimAngle, Meta.Width, count);
         var group = count > 1 && SharesHits ? BulletGroup.Alloc() : null;
         var start = Entity.Transform2D.Pos + new Vector2d(0, CastHeight) + TargetDir.FixMul(Offset);
         for (var i = 0; i < count; i++)
         {
-            var angle = aim + fan.First + i * fan.Step;
+            var angle = aimAngle + fan.First + i * fan.Step;
             CreateBullet(start + halfGap * (2 * i - count + 1), 0, angle)?.Bullet?.InitBullet(new BulletDynamicData
             {
                 Group = group,

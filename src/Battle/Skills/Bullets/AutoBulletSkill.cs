@@ -8,7 +8,7 @@ public abstract class AutoBulletSkill : BulletSkill
     protected abstract long PredictRatio { get; }
 
     /// <summary>The maximum distance for leading a target.</summary>
-    protected abstract long Reach { get; }
+    protected abstract long MaxLeadDistance { get; }
     protected virtual long EmitHeight => 0;
 
     /// <summary>Stores the targets for the next shots. Returns false if there are none.</summary>
@@ -44,9 +44,9 @@ public abstract class AutoBulletSkill : BulletSkill
         return Bullet.BulletType switch
         {
             BulletType.Direction => ComDirectionBullet.GetPredictDir(
-                target.Pos - pos, target.LastFrameVelocity, Bullet.Speed, Reach, PredictRatio),
+                target.Pos - pos, target.LastFrameVelocity, Bullet.Speed, MaxLeadDistance, PredictRatio),
             BulletType.Pos when Bullet.BulletMeta is ResMetaThrowBullet thrown => ComPosBullet.GetPredictPos(
-                pos, target.Pos, target.LastFrameVelocity, thrown.MinThrowTimeMs, thrown.MaxThrowTimeMs, Reach, PredictRatio),
+                pos, target.Pos, target.LastFrameVelocity, thrown.MinThrowTimeMs, thrown.MaxThrowTimeMs, MaxLeadDistance, PredictRatio),
             BulletType.Pos => target.Pos,
             _ => target.Pos - pos,
         };

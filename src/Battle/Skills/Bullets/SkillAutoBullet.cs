@@ -9,7 +9,7 @@ public sealed class SkillAutoBullet : AutoBulletSkill
     protected override int TimeMs => Meta.EmitDelayMs;
     protected override int DelayMs => Meta.EmitDelayMs;
     protected override long PredictRatio => Meta.PredictRatio;
-    protected override long Reach => CastDistance;
+    protected override long MaxLeadDistance => CastDistance;
     protected override uint BulletSkin => Bullet.BulletType == BulletType.Direction ? SkinId : Entity.SkinId;
 
     private SkillAutoBulletMeta Meta => (SkillAutoBulletMeta)Res.Meta!;

@@ -15,7 +15,7 @@ public sealed class SkillChargeBullet : AimedBulletSkill
 
     public override CtrlFlag CtrlFlag => CtrlFlag.All;
     public override CastType CurrentInputType => State is SkillState.Ready or SkillState.Charge ? CastType : CastType.None;
-    public override long CastDistance => FixedMath.FixMul(MaxCastDistance, RatioFrom(Meta.InitDistRatio));
+    public override long CastDistance => FixedMath.FixMul(MaxCastDistance, InterpolateRatio(Meta.InitDistRatio));
     public override long MaxCastDistance => base.CastDistance;
 
     public SkillChargeBulletMeta Meta => (SkillChargeBulletMeta)Res.Meta!;
@@ -133,20 +133,20 @@ public sealed class SkillChargeBullet : AimedBulletSkill
             return null;
 
         _bulletEnt = bullet;
-        Strengthen(bullet, AttrType.AttackDistanceRatio, Meta.InitDistRatio);
-        Strengthen(bullet, AttrType.AttackPointRatio, Meta.InitAtkRatio);
+        ScaleAttr(bullet, AttrType.AttackDistanceRatio, Meta.InitDistRatio);
+        ScaleAttr(bullet, AttrType.AttackPointRatio, Meta.InitAtkRatio);
         return bullet;
     }
 
-    private void Strengthen(Entity bullet, AttrType attr, long initRatio)
+    private void ScaleAttr(Entity bullet, AttrType attr, long initRatio)
     {
-        var ratio = RatioFrom(initRatio);
+        var ratio = InterpolateRatio(initRatio);
         if (ratio != FixedMath.One)
             bullet.Attr.ChangeAttr(attr, AttrParam.Mul1, ratio, Entity, false);
     }
 
     /// <summary>Interpolates from the initial ratio to 1.0, by the current charge.</summary>
-    private long RatioFrom(long initRatio) =>
+    private long InterpolateRatio(long initRatio) =>
         FixedMath.FixLerp(initRatio, FixedMath.One, GetChargeRatio(_chargeTimeMs, Meta.MaxChargeTimeMs));
 
     private void ChangeSpeed(bool inv) => SlowDown(Meta.MoveSpeedRatio, inv);

@@ -10,7 +10,7 @@ public sealed class SkillPassiveAutoBullet : AutoBulletSkill
     public override long CastRadius => AttrModifies[(int)SkillAttrType.CastRadius].Value;
 
     protected override long PredictRatio => Meta.PredictRatio;
-    protected override long Reach => Bullet.ActiveDist;
+    protected override long MaxLeadDistance => Bullet.ActiveDist;
     protected override long EmitHeight => FixedMath.FixMul(Entity.Transform2D.Scale, Meta.EmitHeight);
     protected override uint BulletSkin => Bullet.BulletType == BulletType.Direction ? Entity.SkinId : SkinId;
     protected override long BulletScale => FixedMath.One;

@@ -27,7 +27,7 @@ public sealed class SkillConditionBuff : PassiveSkill
             if (IsMet(i))
                 _states |= Bit(i);
 
-            Keep(GetBuff(i));
+            EnsureBuff(GetBuff(i));
         }
     }
 
@@ -47,14 +47,14 @@ public sealed class SkillConditionBuff : PassiveSkill
                 _states ^= Bit(i);
             }
 
-            Keep(GetBuff(i));
+            EnsureBuff(GetBuff(i));
         }
     }
 
     private static uint Bit(int i) => 1u << i;
     private bool IsMet(int i) => TargetFilter.Check(Items[i].Filter, Entity.GameContext, Entity, Entity);
     private uint GetBuff(int i) => (_states & Bit(i)) != 0 ? Items[i].TBuffId : Items[i].FBuffId;
-    private void Keep(uint buffId) => Entity.Buff.EnsureBuff(buffId, SkinId, Entity, 1);
+    private void EnsureBuff(uint buffId) => Entity.Buff.EnsureBuff(buffId, SkinId, Entity, 1);
 }
 
 public class SkillConditionBuffMeta

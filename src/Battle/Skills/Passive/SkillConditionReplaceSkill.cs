@@ -15,18 +15,18 @@ public sealed class SkillConditionReplaceSkill : PassiveSkill
             field = value;
             if (value)
                 Replace();
-            else if (Other is { } skill)
+            else if (Replacement is { } skill)
                 UnitSkills.RevertSkill(Meta.Slot, skill, Meta.Priority);
         }
     }
 
     private SkillConditionReplaceSkillMeta Meta => (SkillConditionReplaceSkillMeta)Res.Meta!;
-    private Skill? Other => UnitSkills.GetSkillByBaseId(Meta.SkillId);
+    private Skill? Replacement => UnitSkills.GetSkillByBaseId(Meta.SkillId);
 
     protected override void OnUninitialize()
     {
         IsActive = false;
-        if (Meta.CreateSkill && Other is { } skill)
+        if (Meta.CreateSkill && Replacement is { } skill)
             UnitSkills.RemoveSkill(skill);
     }
 
@@ -34,7 +34,7 @@ public sealed class SkillConditionReplaceSkill : PassiveSkill
 
     private void Replace()
     {
-        var skill = Other ?? (Meta.CreateSkill ? UnitSkills.AddSkill(Meta.SkillId, true) : null);
+        var skill = Replacement ?? (Meta.CreateSkill ? UnitSkills.AddSkill(Meta.SkillId, true) : null);
         if (skill != null)
             UnitSkills.ReplaceSkill(Meta.Slot, skill, Meta.Priority);
     }

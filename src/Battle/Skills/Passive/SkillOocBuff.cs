@@ -5,12 +5,12 @@ namespace Skirmish.Battle;
 public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
 {
     private readonly ComGameUnit.SufferCallbackFunction _onSuffer;
-    private readonly ComGameUnit.DamageCallbackFunction _onDealt;
+    private readonly ComGameUnit.DamageCallbackFunction _onDamage;
 
     public SkillOocBuff()
     {
         _onSuffer = OnUnitSuffer;
-        _onDealt = OnUnitDamage;
+        _onDamage = OnUnitDamage;
     }
 
     private SkillOocBuffMeta Meta => (SkillOocBuffMeta)Res.Meta!;
@@ -36,14 +36,14 @@ public sealed class SkillOocBuff : PassiveSkill, ITriggerableSkill
             Entity.Unit!.SufferCallback += _onSuffer;
 
         if (Has(OocBuffFlag.BreakOnDamage))
-            Entity.Unit!.DamageCallback.Add(_onDealt);
+            Entity.Unit!.DamageCallback.Add(_onDamage);
     }
 
     protected override void OnUninitialize()
     {
         Entity.Buff.RemoveBuff(Meta.BuffResId);
         Entity.Unit!.SufferCallback -= _onSuffer;
-        Entity.Unit.DamageCallback.Remove(_onDealt);
+        Entity.Unit.DamageCallback.Remove(_onDamage);
     }
 
     protected override void EnterUsing() => Entity.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);

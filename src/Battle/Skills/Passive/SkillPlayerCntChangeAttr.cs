@@ -27,8 +27,8 @@ public sealed class SkillPlayerCntChangeAttr : PassiveSkill
 
     private bool Matches(Entity role)
     {
-        var kind = role.CampId == Entity.CampId ? CampTypeMask.FriendCamp : CampTypeMask.EnemyCamp;
-        return (Meta.CampType & kind) != 0 && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, role);
+        var camp = role.CampId == Entity.CampId ? CampTypeMask.FriendCamp : CampTypeMask.EnemyCamp;
+        return (Meta.CampType & camp) != 0 && TargetFilter.Check(Meta.Filter, Entity.GameContext, Entity, role);
     }
 
     private void SetCount(int count)

@@ -26,14 +26,14 @@ public sealed class SkillShareDamageBySkillEntity : AttackModifierSkill
         if (count == 0)
             return;
 
-        var total = Math.Min(FixedMath.One, count * Meta.ShareRatio);
-        var share = new AttackInfo(
-            info.Attacker, FixedMath.FixMul(info.Damage, total / count), 0, Meta.ShareAtkType, AttackFlag.None, canKill: true);
-        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One - total);
+        var totalRatio = Math.Min(FixedMath.One, count * Meta.ShareRatio);
+        var sharedAttack = new AttackInfo(
+            info.Attacker, FixedMath.FixMul(info.Damage, totalRatio / count), 0, Meta.ShareAtkType, AttackFlag.None, canKill: true);
+        info.Damage = FixedMath.FixMul(info.Damage, FixedMath.One - totalRatio);
         for (var i = helpers.Count - 1; i >= 0; i--)
         {
             if (i < helpers.Count && helpers[i] is { } helper && CanShare(helper))
-                helper.Unit!.BeAttack(ref share);
+                helper.Unit!.BeAttack(ref sharedAttack);
         }
     }
 

@@ -11,9 +11,9 @@ public sealed class SkillTerrainBuff : ConditionBuffSkill
         get
         {
             var cell = FixedMathUtility.ToIntVec2(Entity.Transform2D.Pos);
-            var near = Entity.GameContext.Map.GetRect(
+            var cells = Entity.GameContext.Map.GetRect(
                 cell.x - Meta.Dist, cell.y - Meta.Dist, cell.x + Meta.Dist + 1, cell.y + Meta.Dist + 1);
-            foreach (var grid in near)
+            foreach (var grid in cells)
             {
                 if (PhysicsUtility.Check(grid.Mask, Meta.Mask))
                     return true;

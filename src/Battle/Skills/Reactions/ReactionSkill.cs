@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions each time an event occurs.</summary>
+/// <summary>Base class of skills that run functions each time an event occurs.</summary>
 public abstract class ReactionSkill : PassiveSkill
 {
     private ReactionSkillMeta Meta => (ReactionSkillMeta)Res.Meta!;
@@ -11,7 +11,7 @@ public abstract class ReactionSkill : PassiveSkill
         Warmupper.WarmupFunction(Meta.Funcs, skinId);
     }
 
-    protected void React(Entity? target) => FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
+    protected void RunFunctions(Entity? target) => FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
 }
 
 public abstract class ReactionSkillMeta

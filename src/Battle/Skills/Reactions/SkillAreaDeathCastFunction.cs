@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to the death of units near its owner.</summary>
+/// <summary>Runs functions when a unit dies near its owner.</summary>
 [ResMeta(typeof(SkillAreaDeathCastFunctionMeta))]
 public sealed class SkillAreaDeathCastFunction : ReactionSkill
 {
@@ -17,7 +17,7 @@ public sealed class SkillAreaDeathCastFunction : ReactionSkill
     {
         var dead = unit.Entity;
         if (GameCommon.Check(Meta.TargetCamp, Entity, dead) && GameCommon.Check(Meta.TargetType, dead) && IsNear(dead))
-            React(Entity);
+            RunFunctions(Entity);
     }
 
     private bool IsNear(Entity dead) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to attacks on its owner, with a given probability.</summary>
+/// <summary>Runs functions when its owner is attacked, with a given probability.</summary>
 [ResMeta(typeof(SkillBeAttackedCastSkillFunctionMeta))]
 public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
 {
@@ -18,7 +18,7 @@ public sealed class SkillBeAttackedCastSkillFunction : ReactionSkill
         if (sufferEnt == Entity && atkInfo.Matches(Meta.DmgType, Meta.AtkFlag)
             && Entity.GameContext.Random.Chance(Meta.TriggerProbability))
         {
-            React(Entity);
+            RunFunctions(Entity);
         }
     }
 }

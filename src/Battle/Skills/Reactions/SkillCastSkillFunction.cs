@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to skills that its owner casts.</summary>
+/// <summary>Runs functions when its owner casts a skill.</summary>
 [ResMeta(typeof(SkillCastSkillFunctionMeta))]
 public sealed class SkillCastSkillFunction : ReactionSkill
 {
@@ -14,7 +14,7 @@ public sealed class SkillCastSkillFunction : ReactionSkill
     private void OnCastSkill(Skill skill)
     {
         if (skill.Res.IsOfType(((SkillCastSkillFunctionMeta)Res.Meta!).St))
-            React(Entity);
+            RunFunctions(Entity);
     }
 }
 

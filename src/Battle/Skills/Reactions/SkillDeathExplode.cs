@@ -101,12 +101,12 @@ public sealed class SkillDeathExplode : PassiveSkill, IUnitDieProcessor
         });
         BattleHost.View.Sound(new SoundCall(Meta.Audio, SkinId) { On = Entity });
 
-        var around = Collisions.GetObjectsIncircle(
+        var victims = Collisions.GetObjectsIncircle(
             pos, Meta.Radius, Camp, CampCheckType.All, (uint)PhysicsLayer.Unit, _isVictim);
-        foreach (var victim in around)
+        foreach (var victim in victims)
             FunctionManager.ExecFunction(Meta.Func, Entity.GameContext, Entity, victim);
 
-        around.RecycleToObjectPool();
+        victims.RecycleToObjectPool();
         Unit.ChangeUnitState(UnitState.Dead);
     }
 }

@@ -37,17 +37,17 @@ public sealed class SkillHurtFunction : ConditionFunctionSkill
     private void OnSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo atkInfo)
     {
         if (sufferEnt == Entity)
-            Act();
+            StartUsing();
     }
 
     private void OnHPValudUpdate(long oldVal, long newVal, Entity? causer)
     {
         if (newVal < oldVal)
-            Act();
+            StartUsing();
     }
 
     // Another handler of the same event may already have changed the state.
-    private void Act()
+    private void StartUsing()
     {
         if (State == SkillState.Ready)
             ChangeState(SkillState.Using);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when its owner has killed a player, or assisted in that.</summary>
+/// <summary>Runs functions when its owner has killed a player, or assisted in the kill.</summary>
 [ResMeta(typeof(SkillKillAssistPlayerFuncMeta))]
 public sealed class SkillKillAssistPlayerFunc : ReactionSkill
 {
@@ -9,7 +9,7 @@ public sealed class SkillKillAssistPlayerFunc : ReactionSkill
 
     public SkillKillAssistPlayerFunc()
     {
-        _onPlayerDeath = (_, death) => React(death.RoleEntity);
+        _onPlayerDeath = (_, victim) => RunFunctions(victim.RoleEntity);
         _onUnitKill = OnUnitKill;
     }
 
@@ -35,10 +35,10 @@ public sealed class SkillKillAssistPlayerFunc : ReactionSkill
         Player?.AssistCallback -= _onPlayerDeath;
     }
 
-    private void OnUnitKill(ComGameUnit killer, ComGameUnit death)
+    private void OnUnitKill(ComGameUnit killer, ComGameUnit victim)
     {
-        if (death is ComPlayerUnit)
-            React(death.Entity);
+        if (victim is ComPlayerUnit)
+            RunFunctions(victim.Entity);
     }
 }
 

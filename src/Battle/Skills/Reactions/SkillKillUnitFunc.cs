@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts when its owner has killed a unit.</summary>
+/// <summary>Runs functions when its owner has killed a unit.</summary>
 [ResMeta(typeof(SkillKillUnitFuncMeta))]
 public sealed class SkillKillUnitFunc : ReactionSkill
 {
@@ -10,7 +10,7 @@ public sealed class SkillKillUnitFunc : ReactionSkill
     public SkillKillUnitFunc()
     {
         _onUnitKill = OnUnitKill;
-        _onPlayerKill = (_, death) => React(death.RoleEntity);
+        _onPlayerKill = (_, victim) => RunFunctions(victim.RoleEntity);
     }
 
     private SkillKillUnitFuncMeta Meta => (SkillKillUnitFuncMeta)Res.Meta!;
@@ -30,15 +30,15 @@ public sealed class SkillKillUnitFunc : ReactionSkill
     }
 
     // If the owner is a player character, kills of other players are reported by BattlePlayer.KillCallback.
-    private void OnUnitKill(ComGameUnit killer, ComGameUnit death)
+    private void OnUnitKill(ComGameUnit killer, ComGameUnit victim)
     {
-        if (Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, death.UnitFlag)
-            || IsPlayer && GameCommon.Check(UnitTypeFlag.Role, death.UnitFlag))
+        if (Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, victim.UnitFlag)
+            || IsPlayer && GameCommon.Check(UnitTypeFlag.Role, victim.UnitFlag))
         {
             return;
         }
 
-        React(death.Entity);
+        RunFunctions(victim.Entity);
     }
 }
 

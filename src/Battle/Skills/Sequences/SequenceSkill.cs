@@ -14,20 +14,20 @@ public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
     public override string CurrentDesc => Receiver is { Desc.Length: > 0 } ? Receiver.Desc : base.CurrentDesc;
     public override uint CurrentIconId => Receiver is { Meta.SkillIconId: > 0 } ? Receiver.Meta.SkillIconId : base.CurrentIconId;
 
-    public override long CastDistance => Modified(SkillAttrType.CastDistance, Modifier?.Distance ?? Cast.Distance);
-    public override long CastAngle => Modified(SkillAttrType.CastAngle, Modifier?.Angle ?? Cast.Angle);
+    public override long CastDistance => ApplyModifiers(SkillAttrType.CastDistance, Modifier?.Distance ?? Cast.Distance);
+    public override long CastAngle => ApplyModifiers(SkillAttrType.CastAngle, Modifier?.Angle ?? Cast.Angle);
     public override int CastCount => AttrModifies[(int)SkillAttrType.CastCount].GetValue(Modifier?.CastCnt ?? Cast.CastCnt);
     public override long CastHeight => Modifier?.Height ?? Cast.Height;
 
     /// <summary>If the skill has no radius, the radius of the caster is used.</summary>
-    public override long CastRadius => Modifier is { } receiver ? Modified(SkillAttrType.CastRadius, receiver.Radius)
-        : Cast.Radius > 0 ? OwnRadius
-        : Entity.Physics2D is { } body ? Modified(SkillAttrType.CastRadius, body.Radius)
+    public override long CastRadius => Modifier is { } receiver ? ApplyModifiers(SkillAttrType.CastRadius, receiver.Radius)
+        : Cast.Radius > 0 ? DefaultRadius
+        : Entity.Physics2D is { } body ? ApplyModifiers(SkillAttrType.CastRadius, body.Radius)
         : 0;
 
     /// <summary>The settings of the current cast.</summary>
     protected abstract SequenceCast Cast { get; }
-    protected virtual long OwnRadius => Modified(SkillAttrType.CastRadius, Cast.Radius);
+    protected virtual long DefaultRadius => ApplyModifiers(SkillAttrType.CastRadius, Cast.Radius);
     protected virtual bool StopOnDeath => false;
 
     private ISkillInputReceiver? Modifier => Receiver is { Meta.ModifySkillParam: true } ? Receiver : null;
@@ -72,7 +72,7 @@ public abstract class SequenceSkill : FunctionSeqSkillBase, ITriggerableSkill
 
     protected override void ExitUsing() => StopSeq();
 
-    private long Modified(SkillAttrType type, long value) => AttrModifies[(int)type].GetValue(value);
+    private long ApplyModifiers(SkillAttrType type, long value) => AttrModifies[(int)type].GetValue(value);
 
     private FunctionSeq? ExecFuncSeq()
     {

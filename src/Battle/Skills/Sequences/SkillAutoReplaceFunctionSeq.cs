@@ -35,8 +35,8 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
         base.OnUninitialize();
     }
 
-    protected override void OnAttachSlot() => ShowOther();
-    protected override void OnDetachSlot() => HideOther();
+    protected override void OnAttachSlot() => ShowReplacement();
+    protected override void OnDetachSlot() => HideReplacement();
 
     /// <summary>Nothing changes during a cast.</summary>
     protected override void OnUpdate()
@@ -44,12 +44,12 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
         if (State == SkillState.Using || _switchSkill is { State: SkillState.Using })
             return;
 
-        var usable = FirstUsable();
+        var usable = FindUsableSkill();
         if (usable != _switchSkill)
             SwitchTo(usable);
     }
 
-    private Skill? FirstUsable()
+    private Skill? FindUsableSkill()
     {
         foreach (var skill in _extSkill)
         {
@@ -62,18 +62,18 @@ public sealed class SkillAutoReplaceFunctionSeq : SkillFunctionSeq
 
     private void SwitchTo(Skill? skill)
     {
-        HideOther();
+        HideReplacement();
         _switchSkill = skill;
-        ShowOther();
+        ShowReplacement();
     }
 
-    private void ShowOther()
+    private void ShowReplacement()
     {
         if (_switchSkill != null)
             Slot?.Replace(_switchSkill, 0);
     }
 
-    private void HideOther()
+    private void HideReplacement()
     {
         if (_switchSkill != null)
             Slot?.Revert(_switchSkill, 0);

@@ -25,7 +25,7 @@ public sealed class SkillCountTriggerPassiveSkill : TriggeredSequenceSkill
     }
 
     // Excess triggers are discarded.
-    protected override void TakeTriggers()
+    protected override void ConsumeTriggers()
     {
         TriggerCnt = 0;
         if (Meta.BuffResId != 0)

@@ -17,7 +17,7 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
     protected override int CdMs => Item.CdMs;
 
     /// <summary>Modifiers of the skill are ignored.</summary>
-    protected override long OwnRadius => Item.Radius;
+    protected override long DefaultRadius => Item.Radius;
 
     private SkillFunctionSeqItem Item => Meta.Seqs[_curSeqMetaIdx];
     private SkillMultiFunctionSeqMeta Meta => (SkillMultiFunctionSeqMeta)Res.Meta!;
@@ -62,11 +62,11 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
 
     private void RefreshSelection()
     {
-        var found = FindSelection();
-        if (found == _curSeqMetaIdx)
+        var index = FindSelection();
+        if (index == _curSeqMetaIdx)
             return;
 
-        _curSeqMetaIdx = found;
+        _curSeqMetaIdx = index;
         RefreshCdRatio();
         IncDisplayVersion();
     }
@@ -85,17 +85,17 @@ public sealed class SkillMultiFunctionSeq : SequenceSkill
 
     private bool Matches(SkillFunctionSeqItem item)
     {
-        var subject = item.FilterEntId == 0 ? Entity : EntityGroup.GetFirstValidEntity(item.FilterEntId);
-        return TargetFilter.Check(item.Filter, Entity.GameContext, Entity, subject);
+        var entity = item.FilterEntId == 0 ? Entity : EntityGroup.GetFirstValidEntity(item.FilterEntId);
+        return TargetFilter.Check(item.Filter, Entity.GameContext, Entity, entity);
     }
 
     /// <summary>Returns null if the text comes from a waiting clip or from the skill itself.</summary>
-    private string? TextOfItem(string kind, string? receiverText)
+    private string? TextOfItem(string suffix, string? receiverText)
     {
         if (!string.IsNullOrEmpty(receiverText))
             return null;
 
-        var text = Texts.Get($"Skill_{Res.ResId}_{_curSeqMetaIdx}_{kind}");
+        var text = Texts.Get($"Skill_{Res.ResId}_{_curSeqMetaIdx}_{suffix}");
         return text.Length > 0 ? text : null;
     }
 }

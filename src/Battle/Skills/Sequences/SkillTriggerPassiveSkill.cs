@@ -15,7 +15,7 @@ public sealed class SkillTriggerPassiveSkill : TriggeredSequenceSkill
             TriggerCnt = Math.Clamp(TriggerCnt + cnt, 0, Meta.MaxTriggerCnt);
     }
 
-    protected override void TakeTriggers() => TriggerCnt--;
+    protected override void ConsumeTriggers() => TriggerCnt--;
 }
 
 public class SkillTriggerPassiveSkillMeta : TriggeredSequenceMeta

@@ -31,11 +31,11 @@ public abstract class TriggeredSequenceSkill : PassiveSkill, ITriggerableSkill
             ChangeState(SkillState.Using);
     }
 
-    protected abstract void TakeTriggers();
+    protected abstract void ConsumeTriggers();
 
     protected override void EnterUsing()
     {
-        TakeTriggers();
+        ConsumeTriggers();
         _seq = ExecSequence(Meta.FcId, CreateSeqParam(Meta.Height));
     }
 

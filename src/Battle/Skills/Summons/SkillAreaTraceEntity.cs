@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when that leaves the area.</summary>
+/// <summary>Sends an entity to each target nearby. It stays with the target, and returns when the target leaves the area.</summary>
 [ResMeta(typeof(SkillAreaTraceEntityMeta))]
 public sealed class SkillAreaTraceEntity : PassiveSkill
 {

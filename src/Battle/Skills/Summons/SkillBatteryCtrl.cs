@@ -24,13 +24,13 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     public override CastType CurrentInputType => _batteryEnt.HasValue ? CastType.Self : base.CurrentInputType;
     public override string CurrentName => _batteryEnt.HasValue && DragName is { Length: > 0 } name ? name : base.CurrentName;
     public override uint CurrentIconId => _batteryEnt.HasValue && Meta.DragIconId != 0 ? Meta.DragIconId : base.CurrentIconId;
-    public override long CastDistance => _batteryEnt.HasValue ? DragReach : Modified(Meta.Offset);
+    public override long CastDistance => _batteryEnt.HasValue ? DragRange : Modified(Meta.Offset);
 
     protected override long PlaceDistance => Meta.Offset;
 
     private SkillBatteryCtrlMeta Meta => (SkillBatteryCtrlMeta)Res.Meta!;
     private string DragName => Texts.Get($"Skill_{Res.ResId}_Name2");
-    private long DragReach => Modified(Entity.Physics2D!.Radius + Meta.DragDist);
+    private long DragRange => Modified(Entity.Physics2D!.Radius + Meta.DragDist);
 
     public override SkillInputResult ProcessInput(SkillInput input)
     {
@@ -83,7 +83,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     private void LookForBattery()
     {
         var found = Collisions.FindNearestObjectIncircle(
-            Entity.Transform2D.Pos, DragReach, Camp, CampCheckType.SelfCamp, (uint)PhysicsLayer.Unit, _isBattery);
+            Entity.Transform2D.Pos, DragRange, Camp, CampCheckType.SelfCamp, (uint)PhysicsLayer.Unit, _isBattery);
         if (found == _batteryEnt.Value)
             return;
 
@@ -94,7 +94,7 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     private bool CanDrag() =>
         ReadyForUse
         && _batteryEnt.Value is { Unit.IsAlive: true } battery
-        && battery.Transform2D.Pos.Distance(Entity.Transform2D.Pos) <= DragReach;
+        && battery.Transform2D.Pos.Distance(Entity.Transform2D.Pos) <= DragRange;
 
     private void SetDragging(bool dragging)
     {

@@ -28,11 +28,11 @@ public class SkillCreateEntityFront : SkillCreateEntity
     {
         var map = Entity.GameContext.Map;
         var transform = Entity.Transform2D;
-        var half = ComTransform2D.GetEntityScale(EntityResId) / 2;
-        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), half);
+        var halfSize = ComTransform2D.GetEntityScale(EntityResId) / 2;
+        var pos = map.CastPos(transform.Direction, transform.Pos + transform.Direction.FixMul(PlaceDistance), halfSize);
         var cell = FixedMathUtility.ToIntVec2(pos);
         return Meta.GroundCheck && !map.CheckGridHasGroundSafe(cell.x, cell.y)
-            ? map.FindNearestPos(pos, map.HasGround, half)
+            ? map.FindNearestPos(pos, map.HasGround, halfSize)
             : pos;
     }
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to damage that is dealt by the unit or by entities that it owns.</summary>
+/// <summary>Runs functions and a sequence when damage is dealt by the unit or by entities that it owns.</summary>
 [ResMeta(typeof(TaDamageTriggerMeta))]
 public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 {

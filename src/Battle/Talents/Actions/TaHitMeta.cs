@@ -8,8 +8,8 @@ public abstract class TaHitMeta
     public AttackFlag AtkFlag;
     public TargetFilterRes[] Filter = [];
 
-    public bool AppliesTo(in AttackInfo info, Entity subject, Entity? other) =>
+    public bool AppliesTo(in AttackInfo info, Entity source, Entity? target) =>
         (GroupId == 0 || GroupId == info.GroupId)
         && info.Matches(DmgType, AtkFlag)
-        && TargetFilter.Check(Filter, subject.GameContext, subject, other);
+        && TargetFilter.Check(Filter, source.GameContext, source, target);
 }

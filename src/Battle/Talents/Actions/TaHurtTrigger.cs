@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Reacts to attacks on the unit.</summary>
+/// <summary>Runs functions and a sequence when the unit is attacked.</summary>
 [ResMeta(typeof(TaHurtTriggerMeta))]
 public sealed class TaHurtTrigger : HitTriggerAction<TaHurtTriggerMeta>
 {

@@ -49,13 +49,13 @@ public class ComExpUpgrade : ComUpgrade
     private void Refresh(long total)
     {
         var steps = ExpMeta.ExpSteps;
-        var done = 0;
-        while (done < steps.Length && total >= steps[done])
-            total -= steps[done++];
+        var completedSteps = 0;
+        while (completedSteps < steps.Length && total >= steps[completedSteps])
+            total -= steps[completedSteps++];
 
         _leftExp = total;
-        _lvlupNeedExp = done < steps.Length ? steps[done] : 0;
-        Level = done + 1;
+        _lvlupNeedExp = completedSteps < steps.Length ? steps[completedSteps] : 0;
+        Level = completedSteps + 1;
     }
 }
 

@@ -21,7 +21,7 @@ public class ResUpgrade
         }
 
         for (var level = oldLevel + 1; level <= newLevel; level++)
-            ReachLevel(entity, level);
+            OnLevelReached(entity, level);
     }
 
     public void Warmup(uint skinId)
@@ -31,7 +31,7 @@ public class ResUpgrade
             Warmupper.WarmupFunction(upgrade.Funcs, skinId);
     }
 
-    private void ReachLevel(Entity entity, int level)
+    private void OnLevelReached(Entity entity, int level)
     {
         FunctionManager.ExecFunction(CommFn, entity.GameContext, entity, entity);
         foreach (var upgrade in UpgradeFns)

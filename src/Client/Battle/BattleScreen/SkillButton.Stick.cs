@@ -148,9 +148,9 @@ public sealed partial class SkillButton : IPressed
     }
 
     /// <summary>Sends the input if the skill handles it. Returns false if not.</summary>
-    private bool Send(CtrlFlag wanted, SkillInputType input)
+    private bool Send(CtrlFlag requiredFlag, SkillInputType input)
     {
-        if (_slot == null || OwnIndicator is not { } indicator || (BindSkill!.CtrlFlag & wanted) == 0)
+        if (_slot == null || OwnIndicator is not { } indicator || (BindSkill!.CtrlFlag & requiredFlag) == 0)
             return false;
         indicator.SendCommand(_slot.SlotIdx, input);
         SendInputCallback?.Invoke(input);

@@ -80,11 +80,11 @@ public sealed partial class SkillButton : Component
     }
 
     /// <summary>Shows or hides the button that puts a skill from the ground into this slot.</summary>
-    public void ShowPickButton(bool offered)
+    public void ShowPickButton(bool visible)
     {
-        if (PickButton.ActiveSelf == offered)
+        if (PickButton.ActiveSelf == visible)
             return;
-        PickButton.SetActive(offered);
+        PickButton.SetActive(visible);
         PickText.Text = KeysAndMouse.IsInUse ? $"Shift {KeyText.Text}" : Texts.Get("Btn_Pick");
     }
 

@@ -129,11 +129,11 @@ public sealed class UIBattleReplay : PrefabSingleton<UIBattleReplay>
 
     private void OnPlayerLeave(BattlePlayer player)
     {
-        var at = _playerItems.FindIndex(item => item.Player == player);
-        if (at < 0)
+        var index = _playerItems.FindIndex(item => item.Player == player);
+        if (index < 0)
             return;
-        DestroyNow(_playerItems[at].Item.SceneNode);
-        _playerItems.RemoveAt(at);
+        DestroyNow(_playerItems[index].Item.SceneNode);
+        _playerItems.RemoveAt(index);
     }
 
     private void RefreshPlayers()

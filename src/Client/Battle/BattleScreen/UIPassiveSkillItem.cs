@@ -33,17 +33,17 @@ public sealed class UIPassiveSkillItem : UIPlayerCtrlItem
 
     private void RefreshSkill()
     {
-        var used = 0;
+        var shownCount = 0;
         foreach (var skill in CtrlEntity!.Skill?.Skills ?? [])
         {
-            if (used == Btns.Length)
+            if (shownCount == Btns.Length)
                 break;
             if (!IsShown(skill))
                 continue;
-            Btns[used].SceneNode.SetActive(true);
-            Btns[used++].Skill = skill;
+            Btns[shownCount].SceneNode.SetActive(true);
+            Btns[shownCount++].Skill = skill;
         }
-        Clear(used);
+        Clear(shownCount);
     }
 
     private void Clear(int from)

@@ -11,14 +11,14 @@ public sealed class UIPlayerBuffCtrlItem : UIPlayerCtrlItem
 
     private void Refresh()
     {
-        var used = 0;
-        for (var i = 0; i < CtrlEntity?.Buff.BuffList.Count && used < Btns.Length; i++)
+        var shownCount = 0;
+        for (var i = 0; i < CtrlEntity?.Buff.BuffList.Count && shownCount < Btns.Length; i++)
         {
             if (CtrlEntity.Buff.BuffList[i] is { Res.IconId: not 0 } buff)
-                Btns[used++].Show(buff);
+                Btns[shownCount++].Show(buff);
         }
 
         for (var i = 0; i < Btns.Length; i++)
-            Btns[i].SceneNode.SetActive(i < used);
+            Btns[i].SceneNode.SetActive(i < shownCount);
     }
 }

@@ -70,10 +70,10 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
             return _context.Map.IsInSelfBornPoint(role);
 
         var config = GameConfig.Instance;
-        var end = player.LastChangeRoleTimeMs != 0
+        var endMs = player.LastChangeRoleTimeMs != 0
             ? player.LastChangeRoleTimeMs + config.ChangeCrystalPageTimeMs
             : config.FirstChangeCrystalPageTimeMs;
-        sec = (int)Math.Max(0, (end - _context.FrameSynchr.CurrentTimeMs + 999) / 1000);
+        sec = (int)Math.Max(0, (endMs - _context.FrameSynchr.CurrentTimeMs + 999) / 1000);
         return sec > 0;
     }
 

@@ -34,8 +34,8 @@ public sealed class UIPlayerRoleCtrlItem : UIPlayerCtrlItem
             return;
         HelpNode.SetActive(_context is DefenseModeContext { Finished: false } && Player.IsDefeated);
         ReviveNode.SetActive(Player.RespawnSeconds != null);
-        if (Player.RespawnSeconds is { } wait)
-            ReviveTimeLabel.Text = Utility.ToCachedString(wait);
+        if (Player.RespawnSeconds is { } seconds)
+            ReviveTimeLabel.Text = Utility.ToCachedString(seconds);
 
         // Do not open the popup before the introduction has ended.
         var canChoose = _context.Started && Player.CanChooseRole()

@@ -71,7 +71,7 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
     private void OnAtkTypeChange(WeaponAtkType type) =>
         AtkStick.SceneNode.SetActive(type == WeaponAtkType.Mannual && CtrlEntity is { WeaponCtrl: not null });
 
-    private void OnWeaponChange(ComWeaponCtrl weapons, Weapon? before, Weapon? now) => SetWeapon(now);
+    private void OnWeaponChange(ComWeaponCtrl weapons, Weapon? previous, Weapon? current) => SetWeapon(current);
 
     private void SetWeapon(Weapon? weapon)
     {

@@ -49,37 +49,37 @@ public sealed class UIHud : PrefabSingleton<UIHud>
             RemoveAt(_expresionList, 0);
     }
 
-    private T? Add<T>(List<T> shown, SceneNode root, Entity ent) where T : TimedHud<T>
+    private T? Add<T>(List<T> huds, SceneNode root, Entity ent) where T : TimedHud<T>
     {
         RemoveBubbleText(ent);
         RemoveExpression(ent);
-        if (TimedHud<T>.Create(root, usePool: true) is not T marker)
+        if (TimedHud<T>.Create(root, usePool: true) is not T hud)
             return null;
-        shown.Add(marker);
-        return marker;
+        huds.Add(hud);
+        return hud;
     }
 
-    private static void Update<T>(List<T> shown) where T : TimedHud<T>
+    private static void Update<T>(List<T> huds) where T : TimedHud<T>
     {
-        for (var i = shown.Count - 1; i >= 0; i--)
+        for (var i = huds.Count - 1; i >= 0; i--)
         {
-            if (shown[i].Finished)
-                RemoveAt(shown, i);
+            if (huds[i].Finished)
+                RemoveAt(huds, i);
             else
-                shown[i].UpdatePresentation();
+                huds[i].UpdatePresentation();
         }
     }
 
-    private static void Remove<T>(List<T> shown, Entity ent) where T : TimedHud<T>
+    private static void Remove<T>(List<T> huds, Entity ent) where T : TimedHud<T>
     {
-        if (shown.FindIndex(marker => marker.TargetEntity == ent) is >= 0 and var at)
-            RemoveAt(shown, at);
+        if (huds.FindIndex(hud => hud.TargetEntity == ent) is >= 0 and var index)
+            RemoveAt(huds, index);
     }
 
-    private static void RemoveAt<T>(List<T> shown, int at) where T : TimedHud<T>
+    private static void RemoveAt<T>(List<T> huds, int index) where T : TimedHud<T>
     {
-        shown[at].Unitialize();
-        shown[at].Destroy(usePool: true);
-        shown.RemoveAt(at);
+        huds[index].Unitialize();
+        huds[index].Destroy(usePool: true);
+        huds.RemoveAt(index);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class UnitHud
         }
     }
 
-    private void ShowFight()
+    private void UpdateHitDisplay()
     {
         if (_gained.IsShownAt(GainedNode))
             GainedNode.LocalPosition = LostNode.LocalPosition + (_lost.IsShownAt(LostNode) ? NumberOffset : Vector3.Zero);
@@ -59,7 +59,7 @@ public sealed partial class UnitHud
         private double _startTime;
         private double _changeTime;
 
-        public readonly bool NeedsRoom => Clock.RealTime < _changeTime + AvoidSeconds;
+        public readonly bool ReservesSpace => Clock.RealTime < _changeTime + AvoidSeconds;
 
         /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsShownAt(SceneNode parent) => _text && _text.SceneNode.Parent == parent;

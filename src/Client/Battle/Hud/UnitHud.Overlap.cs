@@ -43,7 +43,7 @@ public sealed partial class UnitHud
     private bool IsObstacle => SceneNode is { Active: true, Layer: Layers.Default } && HpNode.ActiveSelf && NameNode!.ActiveSelf;
 
     private float Left => _target.X - HalfWidth;
-    private float Right => _target.X + (_lost.NeedsRoom ? HalfWidthWithNumber : HalfWidth);
+    private float Right => _target.X + (_lost.ReservesSpace ? HalfWidthWithNumber : HalfWidth);
 
     private Vector2 DefaultScenePosition => SceneNode.Parent!.Position.Flat + DefaultPosition.Flat;
 

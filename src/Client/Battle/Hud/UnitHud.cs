@@ -10,6 +10,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
     public static readonly string[] HudRes =
         ["AbRes/Common/UnitHud", "AbRes/Common/UnitHud_1", "AbRes/Common/UnitHud_2", "AbRes/Common/UnitHud_3"];
 
+    // Speed of the trail for recent damage, in lengths of the bar per second.
     private const float TrailPerSecond = 2;
 
     public SceneNode HpNode;
@@ -77,7 +78,7 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         ShowUltimate(ent);
         ShowMagazine(ent);
         ShowLevel(ent);
-        ShowFight();
+        UpdateHitDisplay();
     }
 
     private static float Float(long val) => FixedMath.FixToFloat(val);
@@ -89,18 +90,18 @@ public sealed partial class UnitHud : PrefabInstance<UnitHud>
         if (!shown)
             return;
 
-        var whole = max + shield;
-        var filled = (hp + shield) / whole;
-        HpRatio.SetRatio(ShieldRatio ? hp / whole : filled);
+        var total = max + shield;
+        var filledRatio = (hp + shield) / total;
+        HpRatio.SetRatio(ShieldRatio ? hp / total : filledRatio);
         if (ShieldRatio)
-            ShieldRatio.SetRatio(filled);
+            ShieldRatio.SetRatio(filledRatio);
 
         var step = TrailPerSecond * Clock.DeltaTime;
-        SmoothHpRatio.SetRatio(Math.Clamp(filled, SmoothHpRatio.Ratio - step, SmoothHpRatio.Ratio + step));
+        SmoothHpRatio.SetRatio(Math.Clamp(filledRatio, SmoothHpRatio.Ratio - step, SmoothHpRatio.Ratio + step));
         if (HpTile)
         {
-            HpTile.SetTileCnt(whole / HpPerTile);
-            HpTile.SetRatio(filled);
+            HpTile.SetTileCnt(total / HpPerTile);
+            HpTile.SetRatio(filledRatio);
         }
     }
 }

@@ -69,8 +69,8 @@ public sealed partial class BattleInput
             return;
         }
 
-        var waited = Now - Math.Max(_lastMoveSendTime, _lastMoveResendTime);
-        if ((_lastInputMoveDir != 0 && waited > ForceResendDelay) || (waited > ResendDelay && !HasMoveEffect(player)))
+        var elapsed = Now - Math.Max(_lastMoveSendTime, _lastMoveResendTime);
+        if ((_lastInputMoveDir != 0 && elapsed > ForceResendDelay) || (elapsed > ResendDelay && !HasMoveEffect(player)))
             SendMoveCommand(resend: true);
     }
 
@@ -83,8 +83,8 @@ public sealed partial class BattleInput
         if (!LimitsCommands || _lastInputMoveDir == 0 || _lastSendMoveDir == 0)
             return 0;
         var angle = Math.Abs((int)_lastSendMoveDir - (int)_lastInputMoveDir) * 360f / CommandMove.AnglePart;
-        var smallness = (SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1);
-        return MinSendInterval + MaxExtraSendInterval * Math.Clamp(smallness, 0, 1);
+        var delayFactor = (SendAngeThresh2 - angle) / (SendAngeThresh2 - SendAngeThresh1);
+        return MinSendInterval + MaxExtraSendInterval * Math.Clamp(delayFactor, 0, 1);
     }
 
     /// <summary>Also called when the prediction was corrected, because the command carries the new position.</summary>

@@ -74,12 +74,13 @@ public sealed partial class BattleInput
         var (now, sent) = (_lastInputWeaponDir, _lastSendWeaponDir);
         if (!LimitsCommands || (now & 1) != (sent & 1))
             return 0;
-        var angle = Steps(now).Angle - Steps(sent).Angle;
-        var reach = Steps(now).Reach - Steps(sent).Reach;
-        var change = new Vector2((float)angle / CommandAttack.AnglePart, (float)reach / CommandAttack.AxisPart).Length();
+        var angle = UnpackSteps(now).Angle - UnpackSteps(sent).Angle;
+        var length = UnpackSteps(now).Length - UnpackSteps(sent).Length;
+        var change = new Vector2((float)angle / CommandAttack.AnglePart, (float)length / CommandAttack.AxisPart).Length();
         return MinSendInterval + MaxExtraSendInterval * Math.Clamp(1 - 0.5f * change, 0, 1);
     }
 
-    private static (int Angle, int Reach) Steps(uint weaponDir) =>
+    // Angle and length of the aim, in the steps of the packed format.
+    private static (int Angle, int Length) UnpackSteps(uint weaponDir) =>
         ((int)(weaponDir / 2 % CommandAttack.AnglePart), (int)(weaponDir / 2 / CommandAttack.AnglePart));
 }

@@ -133,10 +133,10 @@ public sealed class Joystick : Component, IPressed
     // The sticks are hidden while the player is dead. A finger that still touches the screen afterwards controls the stick again.
     protected override void OnEnable()
     {
-        var held = _pointer;
+        var heldPointer = _pointer;
         _pointer = null;
-        if (held is { IsDown: true, Pressed: { } pressed } && pressed && pressed.IsBelow(SceneNode))
-            Press(held);
+        if (heldPointer is { IsDown: true, Pressed: { } pressed } && pressed && pressed.IsBelow(SceneNode))
+            Press(heldPointer);
     }
 
     protected override void OnDisable() => Active = false;

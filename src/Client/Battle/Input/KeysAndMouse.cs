@@ -20,7 +20,7 @@ public sealed class KeysAndMouse : Component
 
     /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
     public static string GetText(string text) =>
-        !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } other ? other : KeyTexts.Get(text);
+        !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } touchText ? touchText : KeyTexts.Get(text);
 
     /// <summary>False while a popup is open, which then receives the keys.</summary>
     public static bool AcceptsKeys => UIPopupManager.IsScreenFree;
@@ -95,9 +95,9 @@ public sealed class KeysAndMouse : Component
             UIPlayerStatistics.IsVisable = !UIPlayerStatistics.IsVisable;
             _tabPressTime = Clock.RealTime;
         }
-        else if (_tabPressTime is { } since && !Keyboard.IsHeld(Key.Tab))
+        else if (_tabPressTime is { } pressTime && !Keyboard.IsHeld(Key.Tab))
         {
-            UIPlayerStatistics.IsVisable &= Clock.RealTime - since < TabHoldSeconds;
+            UIPlayerStatistics.IsVisable &= Clock.RealTime - pressTime < TabHoldSeconds;
             _tabPressTime = null;
         }
     }
@@ -128,8 +128,8 @@ public sealed class KeysAndMouse : Component
 
     private static void Fire(Joystick stick)
     {
-        var held = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) ? GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon : null;
-        Steer(stick, held != null ? AimOf(held) : default, held != null);
+        var weapon = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) ? GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon : null;
+        Steer(stick, weapon != null ? AimOf(weapon) : default, weapon != null);
     }
 
     /// <summary>True if the mouse is over no widget, or only over a stick, which is for touch input.</summary>

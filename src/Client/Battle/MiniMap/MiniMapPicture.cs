@@ -7,8 +7,8 @@ internal static class MiniMapPicture
     public static Texture Create(Map map, float scale, float cornerRadius)
     {
         var file = ResUtility.ReadAssestBytes($"respics/minimap/{map.Config.ResId}.bin");
-        var made = file.Length > 0 ? Texture.Decode(file, $"The small map {map.Config.ResId}") : null;
-        return made ? made : Draw(map, scale, cornerRadius);
+        var decoded = file.Length > 0 ? Texture.Decode(file, $"The small map {map.Config.ResId}") : null;
+        return decoded ? decoded : Draw(map, scale, cornerRadius);
     }
 
     private static Texture Draw(Map map, float scale, float cornerRadius)

@@ -73,7 +73,7 @@ public sealed partial class UIMiniMap
     /// <summary>Returns the text for a signal at this position, taken from the nearest icon. Null if there is none.</summary>
     public string? FindProperEntitySingal(Vector2 pos, uint campId)
     {
-        var (best, nearest) = ("", EntitySignalDistThresh);
+        var (textKey, minSquaredDistance) = ("", EntitySignalDistThresh);
         foreach (var icon in _icons)
         {
             var key = campId == GameStuff.LockCamp ? icon.SelfSignal : icon.EnemySignal;
@@ -81,10 +81,10 @@ public sealed partial class UIMiniMap
                 continue;
 
             var distance = Vector2.DistanceSquared(entity.Transform2D.Pos.ToVector2(), pos);
-            if (distance < nearest)
-                (best, nearest) = (key, distance);
+            if (distance < minSquaredDistance)
+                (textKey, minSquaredDistance) = (key, distance);
         }
-        return best == "" ? null : Texts.Get(best);
+        return textKey == "" ? null : Texts.Get(textKey);
     }
 
     protected override void OnLateUpdate()

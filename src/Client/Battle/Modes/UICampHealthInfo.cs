@@ -37,11 +37,11 @@ public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
     {
         var isAlive = unit is { Entity: not null, IsAlive: true };
         slider.FillAmount = isAlive ? FixedMath.FixToFloat(unit!.HpAttr.ValueRatio) : 0;
-        var now = isAlive ? (GameStuff.ToDisplay(unit!.HpAttr.Value), GameStuff.ToDisplay(unit.HpAttr.MaxValue)) : (0, 0);
-        if (now == _shown[slot])
+        var current = isAlive ? (GameStuff.ToDisplay(unit!.HpAttr.Value), GameStuff.ToDisplay(unit.HpAttr.MaxValue)) : (0, 0);
+        if (current == _shown[slot])
             return;
 
-        _shown[slot] = now;
-        text.Text = isAlive ? Describe(now.Item1, now.Item2) : "";
+        _shown[slot] = current;
+        text.Text = isAlive ? Describe(current.Item1, current.Item2) : "";
     }
 }

@@ -9,6 +9,7 @@ namespace Skirmish.Client;
 public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
 {
     private const uint Contested = uint.MaxValue;
+    // 90 % as a fixed-point number. From this progress on, the animation is faster.
     private const long NearlyWon = 900_000;
     private const float TipTime = 3.5f;
 
@@ -153,17 +154,19 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
             RatioBg.SetActive(true);
 
         var isCaptured = capturer != 0 && capturer != holder;
-        var taken = isCaptured ? FixedMath.FixToFloat(area.CurrentOccupyRatio) : 0;
+        var capturedFraction = isCaptured ? FixedMath.FixToFloat(area.CurrentOccupyRatio) : 0;
         RatioSelf.FillAmount = GetFill(CampColors.Friend);
         RatioEnemy.FillAmount = GetFill(CampColors.Enemy);
         RatioObj.SetActive(isCaptured);
         if (isCaptured)
         {
-            var turn = CampColors.IndexOf(capturer) == CampColors.Friend ? taken : -taken;
-            RatioObj.LocalRotation = Quaternion.CreateFromYawPitchRoll(0, 0, turn * MathF.Tau);
+            var rotation = CampColors.IndexOf(capturer) == CampColors.Friend ? capturedFraction : -capturedFraction;
+            RatioObj.LocalRotation = Quaternion.CreateFromYawPitchRoll(0, 0, rotation * MathF.Tau);
         }
 
         float GetFill(int side) =>
-            isCaptured && CampColors.IndexOf(capturer) == side ? taken : CampColors.IndexOf(holder) == side ? 1 - taken : 0;
+            isCaptured && CampColors.IndexOf(capturer) == side ? capturedFraction
+            : CampColors.IndexOf(holder) == side ? 1 - capturedFraction
+            : 0;
     }
 }

@@ -19,13 +19,13 @@ public sealed class UIDefenseModeInfo : PrefabSingleton<UIDefenseModeInfo>
         if (GameStuff.GameContext is not DefenseModeContext battle)
             return;
 
-        var now = (battle.SpawnedBatchCnt, battle.CurBatchLeftMonsterCnt, GameStuff.LastLockPlayer?.ShownScore ?? 0);
-        if (now == _shown)
+        var current = (battle.SpawnedBatchCnt, battle.CurBatchLeftMonsterCnt, GameStuff.LastLockPlayer?.ShownScore ?? 0);
+        if (current == _shown)
             return;
 
-        _shown = now;
-        TxtBatch.Text = Utility.ToCachedString(now.SpawnedBatchCnt);
-        TxtBatchMonsterCnt.Text = Utility.ToCachedString(now.CurBatchLeftMonsterCnt);
-        TxtScore.Text = now.Item3.ToString();
+        _shown = current;
+        TxtBatch.Text = Utility.ToCachedString(current.SpawnedBatchCnt);
+        TxtBatchMonsterCnt.Text = Utility.ToCachedString(current.CurBatchLeftMonsterCnt);
+        TxtScore.Text = current.Item3.ToString();
     }
 }

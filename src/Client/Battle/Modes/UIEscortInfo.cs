@@ -95,10 +95,10 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
         return _pointsList[^1];
     }
 
-    private void ColorCheckPoints(int reached)
+    private void ColorCheckPoints(int reachedCount)
     {
         for (var i = 0; i < _pointsList.Count; i++)
-            _pointsList[i].Color = i < reached ? CampColors.Of(Escorts) : CampColors.Of(CampColors.Neutral);
+            _pointsList[i].Color = i < reachedCount ? CampColors.Of(Escorts) : CampColors.Of(CampColors.Neutral);
     }
 
     private void OnReachCheckPoint(int idx)

@@ -36,11 +36,11 @@ public sealed class UIScoreBoard : Component
     {
         HalfBoard.SetActive(true);
         HalfBoard.LocalScale = Vector3.One;
-        for (var turned = 0f; turned <= 1;)
+        for (var progress = 0f; progress <= 1;)
         {
-            turned += Clock.DeltaTime / NeedTime;
-            HalfBoard.LocalScale = new(1, 1 - 2 * turned, 1);
-            if (turned >= 0.5f)
+            progress += Clock.DeltaTime / NeedTime;
+            HalfBoard.LocalScale = new(1, 1 - 2 * progress, 1);
+            if (progress >= 0.5f)
                 ScoreText.Text = Score.ToString();
             yield return null;
         }

@@ -63,22 +63,22 @@ public sealed partial class UISurvivalModeInfo
     private void RefreshAreas(SurvivalModeContext battle)
     {
         var (center, radius) = (battle.CurCenter.ToVector2(), FixedMath.FixToFloat(battle.CurRadius));
-        var (low, high, size) = (center - new Vector2(radius), center + new Vector2(radius), battle.Map.Size.ToVector2());
-        SetCorners(_curArea, low, high);
-        SetCorners(_damageArea[0], Vector2.Zero, new(low.X, size.Y));
-        SetCorners(_damageArea[1], new(high.X, 0), size);
-        SetCorners(_damageArea[2], new(low.X, 0), new(high.X, low.Y));
-        SetCorners(_damageArea[3], new(low.X, high.Y), new(high.X, size.Y));
+        var (min, max, size) = (center - new Vector2(radius), center + new Vector2(radius), battle.Map.Size.ToVector2());
+        SetCorners(_curArea, min, max);
+        SetCorners(_damageArea[0], Vector2.Zero, new(min.X, size.Y));
+        SetCorners(_damageArea[1], new(max.X, 0), size);
+        SetCorners(_damageArea[2], new(min.X, 0), new(max.X, min.Y));
+        SetCorners(_damageArea[3], new(min.X, max.Y), new(max.X, size.Y));
 
         var nextCenter = battle.DestCenter.ToVector2();
         var nextRadius = FixedMath.FixToFloat(battle.DestRadius);
         SetCorners(_destArea, nextCenter - new Vector2(nextRadius), nextCenter + new Vector2(nextRadius));
     }
 
-    private static void SetCorners(MiniMapItem item, Vector2 low, Vector2 high)
+    private static void SetCorners(MiniMapItem item, Vector2 min, Vector2 max)
     {
-        item.SetPos((low + high) / 2);
-        item.SetSize(high - low);
+        item.SetPos((min + max) / 2);
+        item.SetSize(max - min);
     }
 
     private void ShowTimeLeft(SurvivalModeContext battle)
@@ -97,7 +97,7 @@ public sealed partial class UISurvivalModeInfo
     {
         null => "",
         Shrinking => Texts.Get("BattleEvent_13_2"),
-        { } left => Texts.Get("BattleEvent_13_3", left / 60, left % 60),
+        { } seconds => Texts.Get("BattleEvent_13_3", seconds / 60, seconds % 60),
     };
 
     // Keep the marker of the last followed player while the camera moves freely.

@@ -29,7 +29,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     private int _reduceWarningStep;
 
     /// <summary>The next step is not announced before this time, so that the previous message can be read.</summary>
-    private double _messageUntil;
+    private double _messageEndTime;
 
     protected override void Initialize()
     {
@@ -92,7 +92,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
     private void AnnounceNextStep(SurvivalModeContext battle)
     {
-        if (Clock.Time < _messageUntil || battle.CurReduceStep < _reduceWarningStep
+        if (Clock.Time < _messageEndTime || battle.CurReduceStep < _reduceWarningStep
             || battle.ReduceStartLeftTimeMs is var leftMs && leftMs > WarningMs)
             return;
 
@@ -103,7 +103,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
 
     private void OnSpawnSupplyBox()
     {
-        _messageUntil = Clock.Time + TipTime;
+        _messageEndTime = Clock.Time + TipTime;
         UIBattleFlyTips.Show(Texts.Get("BattleEvent_13_4"), TipTime);
     }
 

@@ -37,9 +37,9 @@ public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
         }
         Msg.Text = tips;
 
-        var known = (uint)evtType < (uint)SignalTypeSprites.Length;
-        EventTypeNode.SetActive(known);
-        if (known)
+        var hasIcon = (uint)evtType < (uint)SignalTypeSprites.Length;
+        EventTypeNode.SetActive(hasIcon);
+        if (hasIcon)
             EventTypeIcon.Sprite = SignalTypeSprites[evtType];
         Appear(hideTime);
     }

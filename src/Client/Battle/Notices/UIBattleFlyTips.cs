@@ -5,7 +5,7 @@ namespace Skirmish.Client;
 public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
 {
     // When the sound is played, as a fraction of the clip's length.
-    private const float OutSoundAt = 0.2f;
+    private const float OutSoundFraction = 0.2f;
     private const float TargetTime = 2.5f;
 
     public Label Tips;
@@ -74,7 +74,7 @@ public sealed class UIBattleFlyTips : UIMenu<UIBattleFlyTips>
         _readableUntil = 0;
         CancelDelays();
         Anim.CrossFade(ClipOut);
-        Delay(PlayOutAudio, OutSoundAt * Anim.LengthOf(ClipOut));
+        Delay(PlayOutAudio, OutSoundFraction * Anim.LengthOf(ClipOut));
         Delay(HideImpl, Anim.LengthOf(Anim.DefaultClip));
     }
 

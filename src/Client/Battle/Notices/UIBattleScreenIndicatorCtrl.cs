@@ -11,7 +11,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private const float BigScale = 1.5f;
 
-    // How often per second a marker covers half of its remaining distance, when it moves out of the way of another one.
+    // A marker that avoids another one halves its remaining distance this many times per second.
     private const float HalvesPerSecond = 30;
 
     /// <summary>Widgets that markers must not cover while they are visible.</summary>
@@ -30,11 +30,11 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     public void RemoveEntity(Entity ent)
     {
-        var at = IndexOf(ent);
-        if (at < 0)
+        var index = IndexOf(ent);
+        if (index < 0)
             return;
-        RemoveMarker(_itemTable[at]);
-        _itemTable.RemoveAt(at);
+        RemoveMarker(_itemTable[index]);
+        _itemTable.RemoveAt(index);
     }
 
     private int IndexOf(Entity ent)
@@ -63,12 +63,12 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private void Refresh(ScreenIndicatorItem item)
     {
-        var outside = default(Vector2);
-        var marked = item.Entity.Enabled && item.CheckCamp() && IsOutside(item.Entity, out outside);
+        var offset = default(Vector2);
+        var marked = item.Entity.Enabled && item.CheckCamp() && IsOutside(item.Entity, out offset);
         if (marked != item.Active)
             Show(item, marked);
         if (marked)
-            Place(item, outside);
+            Place(item, offset);
     }
 
     /// <param name="point">Relative to the center of the screen, in screen units.</param>
@@ -113,30 +113,31 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         return icon;
     }
 
-    private void Place(ScreenIndicatorItem item, Vector2 outside)
+    private void Place(ScreenIndicatorItem item, Vector2 offset)
     {
         if (!item.Indicator)
             return;
         var scale = item.IsBig ? BigScale : 1;
         var node = item.Indicator.SceneNode;
         var halfSize = node.Rectangle!.Size * scale / 2;
-        var edge = ToEdge(outside, Canvas.ScreenSize, scale);
-        var free = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
-        item.CoveredArea = Rectangles.Between(free - halfSize, free + halfSize);
+        var edge = ToEdge(offset, Canvas.ScreenSize, scale);
+        var freePosition = AvoidWidgets(AvoidMarkers(item, AvoidWidgets(edge, halfSize), halfSize), halfSize);
+        item.CoveredArea = Rectangles.Between(freePosition - halfSize, freePosition + halfSize);
         // Each marker is updated in every second frame only, hence the factor 2.
-        item.AvoidanceOffset = Vector2.Lerp(free - edge, item.AvoidanceOffset, MathF.Pow(0.5f, 2 * Clock.DeltaTime * HalvesPerSecond));
+        item.AvoidanceOffset = Vector2.Lerp(
+            freePosition - edge, item.AvoidanceOffset, MathF.Pow(0.5f, 2 * Clock.DeltaTime * HalvesPerSecond));
         node.LocalPosition = new(edge + item.AvoidanceOffset, 0);
         node.LocalScale = new(scale);
-        item.Indicator.Show(item.Entity.CampId, outside, item.IsBig);
+        item.Indicator.Show(item.Entity.CampId, offset, item.IsBig);
     }
 
     /// <summary>Returns where the line from the screen's center to the point meets the edge, minus the marker's radius.</summary>
     public static Vector2 ToEdge(Vector2 point, Vector2 screen, float scale)
     {
         var radius = screen.Y / 640 * DefaultRadius * scale;
-        var room = screen / 2 - radius * Vector2.Abs(Vector2.Normalize(point));
+        var limit = screen / 2 - radius * Vector2.Abs(Vector2.Normalize(point));
         var (x, y) = (Math.Abs(point.X), Math.Abs(point.Y));
-        return point * (x * room.Y < room.X * y ? room.Y / y : room.X / x);
+        return point * (x * limit.Y < limit.X * y ? limit.Y / y : limit.X / x);
     }
 
     private Vector2 AvoidMarkers(ScreenIndicatorItem item, Vector2 position, Vector2 halfSize)
@@ -157,18 +158,18 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     /// </summary>
     public static Vector2 AvoidMarker(Vector2 position, Vector2 halfSize, in Rect other, Vector2 screen)
     {
-        var taken = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
-        if (!taken.Contains(position))
+        var occupied = Rectangles.Between(other.Min - halfSize, other.Max + halfSize);
+        if (!occupied.Contains(position))
             return position;
-        var room = screen / 2 - halfSize;
+        var limit = screen / 2 - halfSize;
         var isAtSide = Math.Abs(position.X) * screen.Y > Math.Abs(position.Y) * screen.X;
         return isAtSide
-            ? position with { Y = MovePast(position.Y, taken.Min.Y, taken.Max.Y, room.Y) }
-            : position with { X = MovePast(position.X, taken.Min.X, taken.Max.X, room.X) };
+            ? position with { Y = MovePast(position.Y, occupied.Min.Y, occupied.Max.Y, limit.Y) }
+            : position with { X = MovePast(position.X, occupied.Min.X, occupied.Max.X, limit.X) };
     }
 
-    private static float MovePast(float at, float min, float max, float room) =>
-        max > room || (at < (min + max) / 2 && min >= -room) ? min : max;
+    private static float MovePast(float position, float min, float max, float limit) =>
+        max > limit || (position < (min + max) / 2 && min >= -limit) ? min : max;
 
     private Vector2 AvoidWidgets(Vector2 position, Vector2 halfSize)
     {
@@ -189,13 +190,13 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
     /// <summary>
     /// Moves the position out of the rectangle toward the center of the screen, horizontally or vertically, whichever is shorter.
     /// </summary>
-    public static Vector2 MoveOutOf(Vector2 position, in Rect taken)
+    public static Vector2 MoveOutOf(Vector2 position, in Rect occupied)
     {
-        if (!taken.Contains(position))
+        if (!occupied.Contains(position))
             return position;
-        var free = new Vector2(position.X > 0 ? taken.Min.X : taken.Max.X, position.Y > 0 ? taken.Min.Y : taken.Max.Y);
-        var way = Vector2.Abs(free - position);
-        return way.X < way.Y ? position with { X = free.X } : position with { Y = free.Y };
+        var freePosition = new Vector2(position.X > 0 ? occupied.Min.X : occupied.Max.X, position.Y > 0 ? occupied.Min.Y : occupied.Max.Y);
+        var distance = Vector2.Abs(freePosition - position);
+        return distance.X < distance.Y ? position with { X = freePosition.X } : position with { Y = freePosition.Y };
     }
 
     private static void RemoveMarker(ScreenIndicatorItem item)

@@ -101,11 +101,11 @@ public sealed class UIBattleShowKill : Component
     private static (string Name, uint Icon) Describe(ComGameUnit unit)
     {
         var res = unit.Entity.Res;
-        var (kind, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
+        var (nameKey, icon) = unit.Entity.CampId == 0 ? ("KS_WildMonster", WildMonster)
             : (unit.UnitFlag & (UnitTypeFlag.Base | UnitTypeFlag.Tower)) != 0 ? ("KS_Tower", Tower)
             : ("KS_Soldier", Soldier);
         return (
-            res.LocalizedName is not "" and var name ? name : Texts.Get(kind),
+            res.LocalizedName is not "" and var name ? name : Texts.Get(nameKey),
             res.PerformerRes.PortraitId is > 0 and var portrait ? portrait : icon);
     }
 

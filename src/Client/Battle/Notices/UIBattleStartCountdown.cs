@@ -74,13 +74,13 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     private IEnumerator CountDown()
     {
         CountdownNode.SetActive(true);
-        var shown = -1;
+        var shownSec = -1;
         while (GameStuff.LockedHome is { } home)
         {
             var sec = (home.UnlockCountDownMs + 999) / 1000;
-            if (sec != shown)
+            if (sec != shownSec)
             {
-                shown = sec;
+                shownSec = sec;
                 StartCountdownText.Text = sec.ToString();
                 CountDownAnim.Replay();
                 AudioManager.Instance.PlaySound(CountDownAduio, 1);

@@ -87,11 +87,11 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
             IsVisable = false;
             return;
         }
-        var left = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
-        TxtTime.Text = left > 0 ? Utility.ToCachedString((left + 999) / 1000) : "";
-        if (left is > 0 and < AutoChooseMs && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
+        var leftMs = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
+        TxtTime.Text = leftMs > 0 ? Utility.ToCachedString((leftMs + 999) / 1000) : "";
+        if (leftMs is > 0 and < AutoChooseMs && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);
-        TimeLeftText.Text = host.RespawnSeconds is { } wait ? Texts.Get("ReviveLeftTime", wait) : "";
+        TimeLeftText.Text = host.RespawnSeconds is { } seconds ? Texts.Get("ReviveLeftTime", seconds) : "";
         RefreshTeam(host);
     }
 
@@ -107,16 +107,16 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
     /// <summary>Lists all fighters: first the player's own ones, each group sorted by type.</summary>
     private void ListRoles(GameContext battle, BattlePlayer host)
     {
-        var own = host.ValidRoles.Select(role => role.Id).ToHashSet();
-        var roles = GameStuff.GameCreateaInfo!.ValidRoles.Concat(own).Concat(battle.Options.FreeRoleList).Distinct()
+        var ownedIds = host.ValidRoles.Select(role => role.Id).ToHashSet();
+        var roles = GameStuff.GameCreateaInfo!.ValidRoles.Concat(ownedIds).Concat(battle.Options.FreeRoleList).Distinct()
             .Select(Tables.GetRoleInfo).OfType<Msg.Role>()
-            .OrderBy(role => !own.Contains(role.Id)).ThenBy(role => role.Type).ThenBy(role => role.Id);
+            .OrderBy(role => !ownedIds.Contains(role.Id)).ThenBy(role => role.Type).ThenBy(role => role.Id);
         foreach (var role in roles)
         {
             var item = ItemTmpl.SceneNode.Copy().Get<UIRoleChooseItem>()!;
             item.SceneNode.SetParent(CharacterIconGrid);
             item.SceneNode.SetActive(true);
-            item.Initialize(role.Id, locked: !own.Contains(role.Id));
+            item.Initialize(role.Id, locked: !ownedIds.Contains(role.Id));
             item.SceneNode.GetOrAdd<Button>().Click.Add(() => OnClickItem(role.Id));
             _characterItems.Add(item);
         }
@@ -177,10 +177,10 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
 
         foreach (var item in _characterItems)
             item.Taken.SetActive(mates.Exists(mate => mate.RoleId == item.RoleId));
-        var taken = !host.Context.CanChooseSameRole && mates.Exists(mate => mate.RoleId == _choosedRoleId);
-        BtnStart.SceneNode.SetActive(!taken);
-        ObjDis.SetActive(taken);
-        if (taken)
+        var isTaken = !host.Context.CanChooseSameRole && mates.Exists(mate => mate.RoleId == _choosedRoleId);
+        BtnStart.SceneNode.SetActive(!isTaken);
+        ObjDis.SetActive(isTaken);
+        if (isTaken)
             TxtSel.Text = Texts.Get("ChooseRole_Selected", Tables.GetRoleInfo(_choosedRoleId)?.Name);
     }
 }

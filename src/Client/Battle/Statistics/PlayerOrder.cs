@@ -21,8 +21,8 @@ public static class PlayerOrder
         var order = players.ToArray();
         for (var i = 0; i < order.Length; i++)
         {
-            var other = random.NextInt(order.Length);
-            (order[i], order[other]) = (order[other], order[i]);
+            var otherIndex = random.NextInt(order.Length);
+            (order[i], order[otherIndex]) = (order[otherIndex], order[i]);
         }
         return order;
     }

@@ -47,7 +47,7 @@ public abstract class PlayerRow : PrefabInstance
     private void RefreshRevival(BattlePlayer player)
     {
         ReviveTimeNode.SetActive(player.RespawnSeconds != null);
-        if (player.RespawnSeconds is { } wait)
-            ReviveTime.Text = Utility.ToCachedString(wait);
+        if (player.RespawnSeconds is { } seconds)
+            ReviveTime.Text = Utility.ToCachedString(seconds);
     }
 }

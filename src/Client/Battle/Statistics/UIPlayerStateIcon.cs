@@ -8,7 +8,7 @@ public sealed class UIPlayerStateIcon : PlayerRow
     public Label[] KDA;
     [Optional] public Image[] Runes = [];
 
-    /// <summary>The player's part of the team's score, in modes that have it.</summary>
+    /// <summary>The player's contribution to the team's score, in modes that have it.</summary>
     [Optional] public SceneNode? ObjRune;
     [Optional] public Label? TxtRuneCnt;
 

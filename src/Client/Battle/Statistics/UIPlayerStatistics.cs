@@ -53,12 +53,12 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
         Tabs5v5.CurIndex = idx;
         foreach (var head in Heads5v5)
             head.SetActive(idx != Talents);
-        var kind = idx == Talents ? "UI/Battle/UIPlayerTalentItem" : "UI/Battle/UIPlayerStateIcon5v5";
-        AddRows(kind, 5, TraSelfGrid5v5, TraEnemyGrid5v5);
+        var template = idx == Talents ? "UI/Battle/UIPlayerTalentItem" : "UI/Battle/UIPlayerStateIcon5v5";
+        AddRows(template, 5, TraSelfGrid5v5, TraEnemyGrid5v5);
     }
 
     /// <summary>Adds this number of rows for each side. Rows without a player stay empty.</summary>
-    private void AddRows(string kind, int count, SceneNode own, SceneNode others)
+    private void AddRows(string template, int count, SceneNode ownGrid, SceneNode enemyGrid)
     {
         var sides = PlayerOrder.Of(GameStuff.GameContext!.PlayerMgr.PlayerList)
             .ToLookup(player => player.CampId == GameStuff.HostCamp);
@@ -66,7 +66,7 @@ public sealed class UIPlayerStatistics : UIMenu<UIPlayerStatistics>
         {
             for (var i = 0; i < count; i++)
             {
-                var row = ResourceManagerExt.LoadAndInstantiate(kind, isOwn ? own : others)!.Get<PlayerRow>()!;
+                var row = ResourceManagerExt.LoadAndInstantiate(template, isOwn ? ownGrid : enemyGrid)!.Get<PlayerRow>()!;
                 _rows.Add((row, sides[isOwn].ElementAtOrDefault(i)));
             }
         }

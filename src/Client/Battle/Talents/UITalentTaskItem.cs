@@ -22,16 +22,16 @@ public sealed class UITalentTaskItem : UIPlayerCtrlItem
     /// <summary>A task that is finished keeps its button until the next talent is chosen.</summary>
     private void Show(ComTalent? talent)
     {
-        var used = 0;
-        for (var level = 1; level <= talent?.ChoosedLvl && used < Btns.Length; level++)
+        var shownCount = 0;
+        for (var level = 1; level <= talent?.ChoosedLvl && shownCount < Btns.Length; level++)
         {
             if (talent.Choice[level - 1].Task is { } task)
-                Btns[used++].Task = task;
+                Btns[shownCount++].Task = task;
         }
 
         for (var i = 0; i < Btns.Length; i++)
         {
-            Btns[i].Task = i < used ? Btns[i].Task : null;
+            Btns[i].Task = i < shownCount ? Btns[i].Task : null;
             Btns[i].SceneNode.SetActive(Btns[i].Task is { Finished: false });
         }
     }

@@ -7,10 +7,10 @@ public sealed class GcAddPlayer : GuideAction<GcAddPlayerMeta>
         if (GameStuff.GameContext is not { } battle)
             return;
         for (var i = 0; i < Meta.Players.Length; i++)
-            battle.PlayerMgr.CreatePlayer(Describe(Meta.Players[i], i, battle))?.ChangeRole(Meta.Players[i].RoleId);
+            battle.PlayerMgr.CreatePlayer(CreatePlayerData(Meta.Players[i], i, battle))?.ChangeRole(Meta.Players[i].RoleId);
     }
 
-    private static BattlePlayerData Describe(GcAddPlayerItem item, int index, GameContext battle) => new()
+    private static BattlePlayerData CreatePlayerData(GcAddPlayerItem item, int index, GameContext battle) => new()
     {
         UserName = ResMetaManager<EntityRes>.Instance.GetRes(item.RoleId)?.LocalizedName ?? Texts.Get("Computer"),
         ID = (uint)battle.PlayerMgr.PlayerList.Count + 1,

@@ -13,5 +13,5 @@ public sealed class CondCrystalState : Condition<CondCrystalStateMeta>
                 || !RuneDataMgr.Instance.RuneList.Any(rune => page?.GetPlaceByUsedID(rune.ID) > 0));
     }
 
-    private static bool Requires(CrystalStateMask what, CondCrystalStateMeta meta) => meta.Mask.HasFlag(what);
+    private static bool Requires(CrystalStateMask flag, CondCrystalStateMeta meta) => meta.Mask.HasFlag(flag);
 }

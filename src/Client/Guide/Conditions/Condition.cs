@@ -7,11 +7,11 @@ namespace Skirmish.Client;
 [TypeRegister(typeof(Condition), ignoreThisType: true)]
 public abstract class Condition
 {
-    private static readonly Dictionary<string, Condition> Kinds = TypeFactory.GetTypes(typeof(Condition))
+    private static readonly Dictionary<string, Condition> Conditions = TypeFactory.GetTypes(typeof(Condition))
         .ToDictionary(static type => type.Name, static type => (Condition)TypeFactory.CreateInstance(type)!);
 
     public static bool DoCheck(ConditionRes res) =>
-        res.Settings == null ? !res.IsUnknown : Kinds.TryGetValue(res.Kind, out var kind) && kind.IsMet(res.Settings) == res.True;
+        res.Settings == null ? !res.IsUnknown : Conditions.TryGetValue(res.Kind, out var kind) && kind.IsMet(res.Settings) == res.True;
 
     protected abstract bool IsMet(ConditionMeta settings);
 }

@@ -26,12 +26,12 @@ public sealed class GcParallel : GuideClip<GcParallelMeta>
     }
 
     // Stop if a clip has stopped the whole guide, and with it this clip.
-    private void ForEach(Action<GuideClip> call)
+    private void ForEach(Action<GuideClip> action)
     {
         foreach (var clip in _clips)
         {
             if (IsRunning)
-                call(clip);
+                action(clip);
         }
     }
 }

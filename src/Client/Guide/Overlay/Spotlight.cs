@@ -8,12 +8,12 @@ public sealed class Spotlight : Graphic
     private const double FlashTime = 0.5;
 
     /// <summary>In local coordinates.</summary>
-    public List<(Rect Place, bool Flash)> Holes { get; } = [];
+    public List<(Rect Area, bool Flash)> Holes { get; } = [];
 
     protected override void Draw(in Brush brush, in Rect box)
     {
         var dark = brush.In(Theme.Backdrop with { a = Darkness });
-        float[] edges = [box.y, .. Holes.SelectMany(static hole => new[] { hole.Place.y, hole.Place.Max.Y }), box.Max.Y];
+        float[] edges = [box.y, .. Holes.SelectMany(static hole => new[] { hole.Area.y, hole.Area.Max.Y }), box.Max.Y];
         Array.Sort(edges);
         for (var i = 1; i < edges.Length; i++)
             DrawBand(dark, box, edges[i - 1], edges[i]);
@@ -33,7 +33,7 @@ public sealed class Spotlight : Graphic
         if (top <= bottom)
             return;
         var left = box.x;
-        foreach (var (hole, _) in Holes.OrderBy(static hole => hole.Place.x))
+        foreach (var (hole, _) in Holes.OrderBy(static hole => hole.Area.x))
         {
             if (hole.y >= top || hole.Max.Y <= bottom)
                 continue;

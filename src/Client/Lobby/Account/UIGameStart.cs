@@ -42,12 +42,12 @@ public sealed class UIGameStart : Component
         TxtPro.Text = $"{_update.Progress * 100:0}%";
     }
 
-    private void NotifyFinish(string? problem)
+    private void NotifyFinish(string? error)
     {
         (var callback, _finishCallback, _update) = (_finishCallback, null, null);
         SliProcess.SceneNode.SetActive(false);
         TxtPro.Text = "";
-        callback?.Invoke(problem);
+        callback?.Invoke(error);
     }
 
     private void CheckUpdate()
@@ -63,7 +63,7 @@ public sealed class UIGameStart : Component
     }
 
     // Sent directly, because the connection accepts no other messages before the login.
-    private void Request<T>(IMessage request, Action<T> answer) where T : class, IMessage
+    private void Request<T>(IMessage request, Action<T> onReply) where T : class, IMessage
     {
         UIScreenLock.Add(this, Timeout);
         HallConnector.Instance.HallNetwork.SendNow(Envelope.Put(request), reply =>
@@ -71,10 +71,10 @@ public sealed class UIGameStart : Component
             UIScreenLock.Remove(this);
             if (!this)
                 return;
-            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Take(reply) is T record)
-                answer(record);
+            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Take(reply) is T body)
+                onReply(body);
             else
-                NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } why ? why : Texts.Get("NetworkRequestTimeOut"));
+                NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } error ? error : Texts.Get("NetworkRequestTimeOut"));
         });
     }
 
@@ -128,18 +128,18 @@ public sealed class UIGameStart : Component
         SliProcess.SceneNode.SetActive(true);
         _update = new(files.ResourceVersion)
         {
-            Failed = why =>
+            Failed = error =>
             {
-                StatisticHost.RecordCustom("FileDownload", new() { ["err"] = why });
+                StatisticHost.RecordCustom("FileDownload", new() { ["err"] = error });
                 UIPopupTips.ShowLocalized("GS_Res_Update_Failed");
             },
             Stuck = ConfirmContinue,
-            Finished = problem =>
+            Finished = error =>
             {
-                if (problem == null)
+                if (error == null)
                     ResUtility.NotifyResUpdate();
                 if (this)
-                    NotifyFinish(problem);
+                    NotifyFinish(error);
             },
         };
         _update.Start(files.Cdn, files.SlaveCdn);

@@ -31,7 +31,7 @@ public sealed class UIInit : UIMenu<UIInit>
         var alpha = corners.Average(corner => corner.a);
         return new(Average(corner => corner.r), Average(corner => corner.g), Average(corner => corner.b));
 
-        float Average(Func<Color, float> part) => corners.Average(part) * alpha;
+        float Average(Func<Color, float> component) => corners.Average(component) * alpha;
     }
 
     protected override void OnLateUpdate()

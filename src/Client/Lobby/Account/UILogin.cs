@@ -88,13 +88,13 @@ public sealed class UILogin : UIMenu<UILogin>
         GameStart.Initialize(OnUpdatesChecked);
     }
 
-    private void OnUpdatesChecked(string? problem)
+    private void OnUpdatesChecked(string? error)
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         if (!_isLoggingIn)
             ShowButtons();
-        else if (problem != null)
-            Retry(problem);
+        else if (error != null)
+            Retry(error);
         else
         {
             StatisticHost.RecordCustom("ServerLogin", []);
@@ -113,7 +113,7 @@ public sealed class UILogin : UIMenu<UILogin>
     }
 
     // The local server may still be starting.
-    private void Retry(string problem)
+    private void Retry(string error)
     {
         if (Clock.RealTime - _start < SilentSeconds)
         {
@@ -123,7 +123,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
         // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
-            UIPopupDialog.Open1(null, ServerHost.Problem ?? problem, Texts.Get("Ok"));
+            UIPopupDialog.Open1(null, ServerHost.Problem ?? error, Texts.Get("Ok"));
         ShowButtons();
     }
 

@@ -6,10 +6,10 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
     public InputField Input;
 
-    private Action _entered;
+    private Action _onEntered;
 
-    /// <param name="entered">Called when the player has entered a key.</param>
-    public static void Show(Action entered) => ShowPopup()._entered = entered;
+    /// <param name="onEntered">Called when the player has entered a key.</param>
+    public static void Show(Action onEntered) => ShowPopup()._onEntered = onEntered;
 
     protected override void OnVisable()
     {
@@ -25,6 +25,6 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
             return;
         Profile.Key = key;
         Close();
-        _entered?.Invoke();
+        _onEntered?.Invoke();
     }
 }

@@ -9,15 +9,15 @@ public sealed class UIProfileItem : Component
     /// <summary>Shown on the last used account.</summary>
     public SceneNode Last;
 
-    private Action _choose;
+    private Action _onClick;
 
-    public void Init(string id, Action choose)
+    public void Init(string id, Action onClick)
     {
-        (TxtName.Text, _choose) = (Profile.NameOf(id), choose);
+        (TxtName.Text, _onClick) = (Profile.NameOf(id), onClick);
         TxtLevel.Text = Texts.Get("Common_Lv_1", Profile.LevelOf(id));
         Last.SetActive(id == Profile.Id);
     }
 
     [Control]
-    private void OnClick() => _choose();
+    private void OnClick() => _onClick();
 }

@@ -6,13 +6,13 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
 {
     public RowList People;
 
-    private Action _chosen;
+    private Action _onChosen;
 
-    /// <param name="chosen">Called when an account was chosen.</param>
-    public static void Show(Action chosen)
+    /// <param name="onChosen">Called when an account was chosen.</param>
+    public static void Show(Action onChosen)
     {
         var page = ShowPopup();
-        page._chosen = chosen;
+        page._onChosen = onChosen;
         page.People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
         {
             Profile.Choose(id);
@@ -33,6 +33,6 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
     private void Done()
     {
         Close();
-        _chosen?.Invoke();
+        _onChosen?.Invoke();
     }
 }

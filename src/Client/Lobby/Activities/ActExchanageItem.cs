@@ -31,13 +31,13 @@ public sealed class ActExchanageItem : Component
     [Control]
     private void OnClickGet()
     {
-        var lacking = GetMissingItems();
+        var missingItems = GetMissingItems();
         if (_activity!.IsUnreached)
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsUnreached");
         else if (_activity.IsExpired)
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsOverdue");
-        else if (lacking.Count > 0 && lacking.TrueForAll(IsSold))
-            UIHallExchange.Show(lacking, _activity.Id, _task!.ID);
+        else if (missingItems.Count > 0 && missingItems.TrueForAll(IsSold))
+            UIHallExchange.Show(missingItems, _activity.Id, _task!.ID);
         else if (Payment.IsCovered(_offer!.Conds))
             ActivityMgr.Instance.ReqGetAward(_activity.Id, _task!.ID);
     }

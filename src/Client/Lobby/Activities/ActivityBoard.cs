@@ -25,14 +25,14 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
     private void Refresh()
     {
         var entries = Entries();
-        var open = entries.Find(activity => activity.Id == _current) ?? entries.FirstOrDefault();
-        if (open != null)
-            Activities.MarkViewed(open);
-        Buttons.Fill(entries, (UIActivityItem button, ActivityData activity) => button.Init(activity, activity == open, Select));
-        ObjEmpty.SetActive(open == null);
-        Page.SceneNode.SetActive(open != null);
-        if (open != null)
-            Page.Set(open);
+        var selected = entries.Find(activity => activity.Id == _current) ?? entries.FirstOrDefault();
+        if (selected != null)
+            Activities.MarkViewed(selected);
+        Buttons.Fill(entries, (UIActivityItem button, ActivityData activity) => button.Init(activity, activity == selected, Select));
+        ObjEmpty.SetActive(selected == null);
+        Page.SceneNode.SetActive(selected != null);
+        if (selected != null)
+            Page.Set(selected);
     }
 
     private void Select(ActivityData activity)

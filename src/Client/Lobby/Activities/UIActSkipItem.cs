@@ -6,19 +6,19 @@ public sealed class UIActSkipItem : Component
     public Image RISkip;
     public Label TxtTitle;
 
-    private eActivitySkipType _where;
+    private eActivitySkipType _target;
 
     public void Init(ActivityPicSkipData skip)
     {
-        _where = skip.SkipType;
+        _target = skip.SkipType;
         RISkip.Sprite = ResourceManager.Load<Sprite>(skip.PicPath);
-        TxtTitle.Text = Texts.Get($"ActNotice_Skip_{_where}");
+        TxtTitle.Text = Texts.Get($"ActNotice_Skip_{_target}");
     }
 
     [Control]
     private void OnClick()
     {
-        switch (_where)
+        switch (_target)
         {
             case eActivitySkipType.SpcAct_1:
                 UIHallSpcAct.ShowPopup();

@@ -27,17 +27,17 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     private void RefreshUI()
     {
         var activities = GetActivities(eActivityTabType.SpcAct_1);
-        var open = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
-        if (open != null)
-            Activities.MarkViewed(open);
+        var selected = activities.Find(activity => activity.Id == _current) ?? activities.FirstOrDefault();
+        if (selected != null)
+            Activities.MarkViewed(selected);
         Items.Fill(
             activities.OrderBy(activity => activity.Id),
-            (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == open, Select));
-        if (open != null)
+            (UIActivityItem item, ActivityData activity) => item.Init(activity, activity == selected, Select));
+        if (selected != null)
         {
             Tasks.Fill(
-                open.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
-                (UIActivityTaskItem row, ActivityTaskData task) => row.Init(open, task));
+                selected.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
+                (UIActivityTaskItem row, ActivityTaskData task) => row.Init(selected, task));
         }
         var stages = GetActivities(eActivityTabType.SpcAct_2).Where(stage => stage.Tasks.Count > 0).OrderBy(stage => stage.Id);
         ShowStages([.. stages.Take(SpcActAwdItems.Length)]);

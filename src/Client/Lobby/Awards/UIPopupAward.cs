@@ -44,7 +44,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
     /// <param name="bgive">True for a bonus that came with a purchase.</param>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
-        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), EndOf(gain.Award), bgive)));
+        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), GetExpiryText(gain.Award), bgive)));
 
     /// <summary>Shows the awards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>
@@ -64,16 +64,16 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     public static void ShowMonthCard(bool bRenew, long endTime)
     {
         var (title, end) = bRenew ? ("MonthCard_8", "MonthCard_6") : ("MonthCard_7", "MonthCard_0");
-        ShowPopup().Add([new(null, Texts.Get(title), DateAfter(end, endTime))]);
+        ShowPopup().Add([new(null, Texts.Get(title), AppendDate(end, endTime))]);
     }
 
     /// <summary>The expiry date of portraits and frames that are available for a limited time.</summary>
-    private static string EndOf(Msg.Award award) =>
+    private static string GetExpiryText(Msg.Award award) =>
         award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && Item.Of(award).EndTime is > 0 and var end
-            ? DateAfter("MonthCard_0", end)
+            ? AppendDate("MonthCard_0", end)
             : "";
 
-    private static string DateAfter(string key, long time) =>
+    private static string AppendDate(string key, long time) =>
         $"{Texts.Get(key)} {ServerClock.Instance.GetSvrDateTime(time):yyyy-MM-dd HH:mm:ss}";
 
     private static string TitleOf(Msg.Award award) =>
@@ -170,8 +170,8 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         _pressed = false;
         for (var time = 0f; time < DrawSeconds && !_pressed; time += Clock.DeltaTime)
         {
-            var passed = (int)(Ease.OutCubic.At(time / DrawSeconds) * roles.Count * DrawCycles);
-            RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[passed % roles.Count]);
+            var steps = (int)(Ease.OutCubic.At(time / DrawSeconds) * roles.Count * DrawCycles);
+            RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, roles[steps % roles.Count]);
             yield return null;
         }
         RandomRoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, role);

@@ -20,7 +20,8 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
     public Label CounterSum;
 
     private PlayerAttr? _attr;
-    private uint _held;
+    // The amount that the counters do not include yet.
+    private uint _pendingCount;
 
     public static void ShowGold(uint goldCnt, Vector3 startPos, SceneNode? endTra = null) =>
         Show(Msg.ITEMTYPE.Money, goldCnt, startPos, endTra);
@@ -43,13 +44,13 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         .Where(counter => counter.Kind == currency).Select(counter => counter.Icon.SceneNode).FirstOrDefault();
 
     // The counters must show the real balance, however the animation ends.
-    protected override void OnInvisable() => Release(_held);
+    protected override void OnInvisable() => Release(_pendingCount);
 
     private void Begin(PlayerAttr attr, Sprite? icon, uint count, Vector3 start, SceneNode? target)
     {
         StopRoutines();
-        Release(_held);
-        (_attr, _held) = (attr, count);
+        Release(_pendingCount);
+        (_attr, _pendingCount) = (attr, count);
         attr.ShowBias -= count;
 
         Counter.SetActive(!target);
@@ -63,23 +64,23 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         while (UIPopupAward.HasInstance)
             yield return null;
 
-        var carriers = (uint)Math.Clamp(count / MinPerIcon, 1, ObjsRoot.MaxIcons);
-        var icons = Math.Max((int)carriers, MinIcons);
+        var countingIcons = (uint)Math.Clamp(count / MinPerIcon, 1, ObjsRoot.MaxIcons);
+        var icons = Math.Max((int)countingIcons, MinIcons);
         yield return ObjsRoot.Fly(icon, icons, start, target, landed =>
         {
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_collect_num1");
-            if (landed < carriers)
-                Release(count / carriers);
+            if (landed < countingIcons)
+                Release(count / countingIcons);
         });
-        Release(_held);
+        Release(_pendingCount);
         yield return Wait.Seconds(0.5f);
         Close();
     }
 
     private void Release(uint count)
     {
-        count = Math.Min(count, _held);
-        _held -= count;
+        count = Math.Min(count, _pendingCount);
+        _pendingCount -= count;
         _attr?.ShowBias += count;
         ShowSum();
     }

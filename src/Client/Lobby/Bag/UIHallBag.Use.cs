@@ -51,8 +51,8 @@ public sealed partial class UIHallBag
             RefreshItems();
         else if (_selected is GoodsCoupon { FailureTime: > 0 and var end })
         {
-            var left = ServerClock.Instance.GetSvrLeftTime(end);
-            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)left, 2, bSimple: false);
+            var remaining = ServerClock.Instance.GetSvrLeftTime(end);
+            TxtTime.Text = Texts.Get("DiscountTicket_Des") + Util.TimeToString((uint)remaining, 2, bSimple: false);
         }
         else
             TxtTime.Text = _selected is { Used: true } ? Texts.Get("Bag_Worn") : "";

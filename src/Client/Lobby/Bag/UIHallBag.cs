@@ -43,8 +43,8 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
     {
         var goods = Bag.GetShowData(Pages[Page]);
         // After a reconnect, the same item is a new object.
-        _selected = goods.Find(other => other == _selected)
-            ?? goods.Find(other => other.Type == _selected?.Type && other.Id == _selected.Id)
+        _selected = goods.Find(item => item == _selected)
+            ?? goods.Find(item => item.Type == _selected?.Type && item.Id == _selected.Id)
             ?? goods.FirstOrDefault();
         if (_selected != null)
             Bag.SetGoodsShowed(_selected);
@@ -52,7 +52,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
         var slots = Math.Max(MinSlots, (goods.Count + Columns - 1) / Columns * Columns);
         Items.Fill(
             Enumerable.Range(0, slots).Select(goods.ElementAtOrDefault),
-            (UIBagItem item, GoodsData? thing) => item.Init(thing, thing != null && thing == _selected, OnSelectGoods));
+            (UIBagItem item, GoodsData? data) => item.Init(data, data != null && data == _selected, OnSelectGoods));
         for (var i = 0; i < News.Length; i++)
             News[i].SetActive(Bag.HasUnshownGoods(Pages[i]));
         RefreshGoods();

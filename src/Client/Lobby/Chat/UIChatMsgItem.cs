@@ -25,22 +25,22 @@ public sealed class UIChatMsgItem : Component
     public float BgBorderWidth = 32;
 
     /// <param name="time">Server time in ticks, shown above the message. 0 for none.</param>
-    public void Show(in ChatMsgItem line, long time)
+    public void Show(in ChatMsgItem message, long time)
     {
-        var isOwn = line.UserId == SelfPlayerInfo.Instance.UserId;
+        var isOwn = message.UserId == SelfPlayerInfo.Instance.UserId;
         Time.SceneNode.SetActive(time != 0);
         if (time != 0)
             Time.Text = ServerClock.Instance.GetTimeString(new DateTime(time));
-        var isNews = line.MsgType != ChatMsgType.Default;
-        News.SceneNode.SetActive(isNews);
-        News.Text = isNews ? line.Msg : "";
-        Self.SetActive(isOwn && !isNews);
-        Other.SetActive(!isOwn && !isNews);
-        if (isNews)
+        var isNotification = message.MsgType != ChatMsgType.Default;
+        News.SceneNode.SetActive(isNotification);
+        News.Text = isNotification ? message.Msg : "";
+        Self.SetActive(isOwn && !isNotification);
+        Other.SetActive(!isOwn && !isNotification);
+        if (isNotification)
             return;
         if (!isOwn)
-            Speaker.Show(line.UserId);
-        SetText(isOwn ? OwnWords : Words, line.Msg);
+            Speaker.Show(message.UserId);
+        SetText(isOwn ? OwnWords : Words, message.Msg);
     }
 
     // The sender's profile may arrive after the message.
@@ -50,11 +50,11 @@ public sealed class UIChatMsgItem : Component
         OwnBubble.Color = SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser ? Golden : Theme.Mine;
     }
 
-    private void SetText(Label words, string text)
+    private void SetText(Label label, string text)
     {
-        words.Text = text;
-        var bubble = words.SceneNode.Parent!.Rectangle!;
-        var width = MathF.Ceiling(Math.Min(MaxLineWidth, words.PreferredWidth));
+        label.Text = text;
+        var bubble = label.SceneNode.Parent!.Rectangle!;
+        var width = MathF.Ceiling(Math.Min(MaxLineWidth, label.PreferredWidth));
         bubble.SizeDelta = bubble.SizeDelta with { X = width + BgBorderWidth };
     }
 

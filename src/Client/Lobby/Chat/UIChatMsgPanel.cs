@@ -11,43 +11,44 @@ public sealed class UIChatMsgPanel : Component
     public SceneNode ObjUnread;
     public Label TxtUnread;
 
-    private ChatMsgItem[] _lines = [];
+    private ChatMsgItem[] _messages = [];
     private int _unread;
 
     /// <param name="timed">True if the messages have a server time.</param>
-    public void Show(IEnumerable<ChatMsgItem> lines, bool timed)
+    public void Show(IEnumerable<ChatMsgItem> messages, bool timed)
     {
-        var last = _lines.LastOrDefault();
-        _lines = [.. lines];
-        List.Fill(timed ? WithPauses(_lines) : _lines.Select(line => (line, 0L)),
-            (UIChatMsgItem row, (ChatMsgItem Line, long Time) entry) => row.Show(entry.Line, entry.Time));
+        var last = _messages.LastOrDefault();
+        _messages = [.. messages];
+        List.Fill(timed ? AddTimes(_messages) : _messages.Select(message => (message, 0L)),
+            (UIChatMsgItem row, (ChatMsgItem Message, long Time) entry) => row.Show(entry.Message, entry.Time));
 
         // Scrolls to the end if the conversation has changed, or the player has sent a message.
-        var known = Array.LastIndexOf(_lines, last);
-        if (known < 0 || (known < _lines.Length - 1 && _lines[^1].UserId == SelfPlayerInfo.Instance.UserId))
-            List.JumpTo(_lines.Length);
+        var lastIndex = Array.LastIndexOf(_messages, last);
+        if (lastIndex < 0 || (lastIndex < _messages.Length - 1 && _messages[^1].UserId == SelfPlayerInfo.Instance.UserId))
+            List.JumpTo(_messages.Length);
         else
-            _unread += _lines.Length - 1 - known;
+            _unread += _messages.Length - 1 - lastIndex;
     }
 
     protected override void OnUpdate()
     {
-        _unread = Math.Min(_unread, _lines.Length - List.EndIdx);
+        _unread = Math.Min(_unread, _messages.Length - List.EndIdx);
         ObjUnread.SetActive(_unread > 0);
         if (_unread > 0)
             TxtUnread.Text = Texts.Get("Chat_W_Unread", _unread);
     }
 
-    private static IEnumerable<(ChatMsgItem Line, long Time)> WithPauses(IEnumerable<ChatMsgItem> lines)
+    // Adds the time to messages after a longer pause, and 0 to the others.
+    private static IEnumerable<(ChatMsgItem Message, long Time)> AddTimes(IEnumerable<ChatMsgItem> messages)
     {
         var last = 0L;
-        foreach (var line in lines)
+        foreach (var message in messages)
         {
-            yield return (line, line.Time - last > MinPauseTicks ? line.Time : 0);
-            last = line.Time;
+            yield return (message, message.Time - last > MinPauseTicks ? message.Time : 0);
+            last = message.Time;
         }
     }
 
     [Control]
-    private void OnClickUnread() => List.JumpTo(_lines.Length);
+    private void OnClickUnread() => List.JumpTo(_messages.Length);
 }

@@ -19,7 +19,7 @@ public sealed class UIHallChat : Component
     public UIChatMsgPanel ChatPanel;
     public MessageInput IFChat;
 
-    private bool _isNew = true;
+    private bool _isFirstRefresh = true;
 
     // Id of the selected player.
     private string _partner = "";
@@ -70,11 +70,11 @@ public sealed class UIHallChat : Component
 
     private List<ChatState> FindTalkers()
     {
-        var talkers = Chat.GetPrivateChatStateList(bSort: _isNew);
-        _isNew = false;
-        var silent = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id))
+        var talkers = Chat.GetPrivateChatStateList(bSort: _isFirstRefresh);
+        _isFirstRefresh = false;
+        var otherFriends = Self.MutualList.Where(id => !talkers.Exists(state => state.UserId == id))
             .OrderByDescending(id => PlayerInfoManager.Instance.GetPlayerInfo(id).IsRealPlayerOnline);
-        return [.. talkers, .. silent.Select(id => new ChatState(id))];
+        return [.. talkers, .. otherFriends.Select(id => new ChatState(id))];
     }
 
     private static void RequestStatus()

@@ -21,9 +21,9 @@ public sealed class UIWorldChat : Component
 
     protected override void OnUpdate()
     {
-        var left = Chat.RemainWorldTime;
-        IFChat.Input.Interactable = BtnSend.Interactable = left < 1;
-        TxtSend.Text = left < 1 ? Texts.Get("Chat_Send") : Texts.Get("Chat_Time", left);
+        var remaining = Chat.RemainWorldTime;
+        IFChat.Input.Interactable = BtnSend.Interactable = remaining < 1;
+        TxtSend.Text = remaining < 1 ? Texts.Get("Chat_Send") : Texts.Get("Chat_Time", remaining);
     }
 
     private void Refresh()

@@ -17,15 +17,15 @@ public static class ClanMessages
     private static string GetEventText(CorpsMsgInfo message) => (message.MsgType, message.Params) switch
     {
         (Quit, [var player, ..]) => Texts.Get("Corps_Msg_Quit", NameOf(player)),
-        (KickOff, [var player, var other, ..]) => Texts.Get("Corps_Msg_KickOff", NameOf(player), NameOf(other)),
+        (KickOff, [var player, var target, ..]) => Texts.Get("Corps_Msg_KickOff", NameOf(player), NameOf(target)),
         (Join, [_, var player, ..]) => Texts.Get("Corps_Msg_Join", NameOf(player)),
-        (GrantTitle, [var player, var other, "2", ..]) => Texts.Get("Corps_Msg_ChangeCaptain", NameOf(player), NameOf(other)),
-        (GrantTitle, [var player, var other, "1", ..]) =>
-            Texts.Get("Corps_Msg_TitleUpgrade", NameOf(player), NameOf(other), Texts.Get("Corps_Job_1")),
-        (GrantTitle, [var player, var other, var job, ..]) =>
-            Texts.Get("Corps_Msg_TitleDownGrade", NameOf(player), NameOf(other), Texts.Get($"Corps_Job_{job}")),
+        (GrantTitle, [var player, var target, "2", ..]) => Texts.Get("Corps_Msg_ChangeCaptain", NameOf(player), NameOf(target)),
+        (GrantTitle, [var player, var target, "1", ..]) =>
+            Texts.Get("Corps_Msg_TitleUpgrade", NameOf(player), NameOf(target), Texts.Get("Corps_Job_1")),
+        (GrantTitle, [var player, var target, var job, ..]) =>
+            Texts.Get("Corps_Msg_TitleDownGrade", NameOf(player), NameOf(target), Texts.Get($"Corps_Job_{job}")),
         (Upgrade, [var level, ..]) => Texts.Get("Corps_Msg_Upgrade", level),
-        (Replace, [var player, var other, ..]) => Texts.Get("Corps_Msg_ReplaceCaptain", NameOf(player), NameOf(other)),
+        (Replace, [var player, var target, ..]) => Texts.Get("Corps_Msg_ReplaceCaptain", NameOf(player), NameOf(target)),
         _ => "",
     };
 

@@ -25,9 +25,9 @@ public sealed class LogoEditor : Component
             swatch.Show(entry.Color, entry.Index == chosen, () => Show(choose((uint)entry.Index))));
 
     // Wraps around at both ends.
-    private static uint Wrap(uint index, uint count, int by) => (uint)((index + count + by) % count);
+    private static uint Wrap(uint index, uint count, int step) => (uint)((index + count + step) % count);
 
-    [Control] private void OnTurnBg(int by) => Show(_logo with { Bg = Wrap(_logo.Bg, Config.CorpsLogoBgCnt, by) });
+    [Control] private void OnTurnBg(int step) => Show(_logo with { Bg = Wrap(_logo.Bg, Config.CorpsLogoBgCnt, step) });
 
-    [Control] private void OnTurnFg(int by) => Show(_logo with { Fg = Wrap(_logo.Fg, Config.CorpsLogoFgCnt, by) });
+    [Control] private void OnTurnFg(int step) => Show(_logo with { Fg = Wrap(_logo.Fg, Config.CorpsLogoFgCnt, step) });
 }

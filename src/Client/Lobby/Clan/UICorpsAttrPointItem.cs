@@ -60,8 +60,8 @@ public sealed class UICorpsAttrPointItem : Component
         var points = OldPoints + AddPoints;
         var bonus = (GameConfig.Instance.CorpsAttrs.ElementAtOrDefault(_idx)?.Ratio ?? 0) * Math.Max(1, points);
         var percent = string.Create(CultureInfo.InvariantCulture, $"+{FixedMath.FixToDouble(Math.Abs(bonus)) * 100:0.##}%");
-        var use = Texts.Get($"Corps_AttrDesc_{_idx}", percent);
-        TxtDesc.Text = points == 0 ? Texts.Get("Corps_AttrFirst", use) : use;
+        var description = Texts.Get($"Corps_AttrDesc_{_idx}", percent);
+        TxtDesc.Text = points == 0 ? Texts.Get("Corps_AttrFirst", description) : description;
         PointCnt.Text = AddPoints == 0 ? $"{OldPoints}" : $"{OldPoints} (<color=#3F7D3A>+{AddPoints}</color>)";
     }
 

@@ -42,12 +42,12 @@ public sealed class UIHallCorpsAttrPoint : Component
     private void RefreshAttrState()
     {
         var isOfficer = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Attr);
-        var all = Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0;
-        if (Spent + Planned > all)
+        var total = Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0;
+        if (Spent + Planned > total)
             Array.ForEach(AttrItems, item => item.AddPoints = 0);
         foreach (var item in AttrItems)
-            item.ShowButtons(isOfficer, hasMore: Spent + Planned < all);
-        LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, all - Spent - Planned), all);
+            item.ShowButtons(isOfficer, hasMore: Spent + Planned < total);
+        LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, total - Spent - Planned), total);
         BtnReset.SceneNode.SetActive(isOfficer);
         BtnSave.SceneNode.SetActive(isOfficer);
         BtnReset.Interactable = Spent > 0;

@@ -29,13 +29,13 @@ public sealed class UIHallCorpsBox : Component
     {
         this.Watch(RefreshBox, Clan.UpdateCallback);
         this.Watch(RefreshMembers, Clan.UpdateCallback);
-        MemProgressRoot.JumpTo(Math.Max(0, Sorted().FindIndex(member => member.Id == SelfPlayerInfo.Instance.UserId) - 2));
+        MemProgressRoot.JumpTo(Math.Max(0, SortMembers().FindIndex(member => member.Id == SelfPlayerInfo.Instance.UserId) - 2));
     }
 
-    private static List<CorpsMemberInfo> Sorted() => [.. Clan.MemberList.OrderByDescending(member => member.WeekContribution)];
+    private static List<CorpsMemberInfo> SortMembers() => [.. Clan.MemberList.OrderByDescending(member => member.WeekContribution)];
 
     private void RefreshMembers() =>
-        MemProgressRoot.Fill(Sorted(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
+        MemProgressRoot.Fill(SortMembers(), (UICorpsMemberItem row, CorpsMemberInfo member) => row.Init(member));
 
     private void RefreshBox()
     {
@@ -54,14 +54,14 @@ public sealed class UIHallCorpsBox : Component
     private void RefreshThisWeek()
     {
         var reached = Tables.GetBoxDataByWinCnt(Clan.WeekWinCnt);
-        var next = Tables.GetNextBoxDataByWinCnt(Clan.WeekWinCnt, out var left);
+        var next = Tables.GetNextBoxDataByWinCnt(Clan.WeekWinCnt, out var countedWins);
         if ((reached ?? next) is not { } shown)
             return;
         Box.Init(shown.BoxId, () => UIPopupChest.Show(shown.BoxId), opened: false);
         Box.Icon.Color = reached == null ? Unreached : Color.White;
         TxtBoxLvl.Text = $"{reached?.Level ?? 0}/{CorpsManager.MaxBoxLevel}";
-        TxtBoxProgress.Text = next == null ? "MAX" : $"{left}/{next.WinCount}";
-        SldBoxProgress.Value = next == null ? 1 : (float)left / next.WinCount;
+        TxtBoxProgress.Text = next == null ? "MAX" : $"{countedWins}/{next.WinCount}";
+        SldBoxProgress.Value = next == null ? 1 : (float)countedWins / next.WinCount;
         ObjNextLvlAward.SetActive(next != null);
         ObjNoNextLvl.SetActive(next == null);
         if (next != null)

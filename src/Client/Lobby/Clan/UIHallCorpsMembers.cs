@@ -98,10 +98,10 @@ public sealed class UIHallCorpsMembers : Component
 
     private void RefreshRecuritState()
     {
-        var left = Clan.GetNextRecruitLeftTime();
+        var remaining = Clan.GetNextRecruitLeftTime();
         BtnRecurit.SceneNode.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit));
-        BtnRecurit.Interactable = left == 0;
-        ObjRecuritTime.Show(left);
+        BtnRecurit.Interactable = remaining == 0;
+        ObjRecuritTime.Show(remaining);
     }
 
     [Control]

@@ -21,10 +21,10 @@ public sealed class HallMainState : HallState<HallMainState>
     {
         Scheduler.Instance.AddFrameTask(OpenTeamRoom);
         UIHallMain.IsVisable = true;
-        var now = (SelfPlayerInfo.Instance.UserId, Battles);
-        if (!DontShowPopups && Battles > 1 && (Battles >= MinBattlesForAllPopups || now != _lastShown))
+        var current = (SelfPlayerInfo.Instance.UserId, Battles);
+        if (!DontShowPopups && Battles > 1 && (Battles >= MinBattlesForAllPopups || current != _lastShown))
         {
-            _lastShown = now;
+            _lastShown = current;
             Scheduler.Instance.StartCoroutine(ShowAutoPopups(), ref _autoPopups);
         }
         DontShowPopups = false;

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Shows on the button of a mode whether it is locked or newly unlocked, and its opening hours.</summary>
 public sealed class HallModeButton : Component
 {
-    private const float Interval = 0.25f;
+    private const float RefreshInterval = 0.25f;
 
     public Msg.PVPMODE Mode;
     public SceneNode Lock;
@@ -22,7 +22,7 @@ public sealed class HallModeButton : Component
         this.Watch(ShowLock, UnlockManager.Instance.FunctionUnlockCallback, SelfPlayerInfo.Instance.LoginCallback);
     }
 
-    protected override void OnEnable() => Delay(ShowTime, 0, Interval);
+    protected override void OnEnable() => Delay(ShowTime, 0, RefreshInterval);
 
     protected override void OnDisable() => CancelDelays();
 

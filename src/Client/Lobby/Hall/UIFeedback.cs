@@ -118,8 +118,8 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         {
             using var body = new FormUrlEncodedContent(form);
             using var reply = await Http.PostAsync(address, body).ConfigureAwait(false);
-            var answer = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
-            return ($"{answer?["code"]}" == $"{ServiceForm.Success}" ? answer!["data"] as JsonObject : null, $"{answer?["msg"]}");
+            var json = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
+            return ($"{json?["code"]}" == $"{ServiceForm.Success}" ? json!["data"] as JsonObject : null, $"{json?["msg"]}");
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException
             or InvalidOperationException or UriFormatException)

@@ -22,7 +22,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
     /// <summary>Animates the collected money.</summary>
     public bool Present(Gains gains)
     {
-        if (gains.From is not Msg.CSRspMoneyAccumulate)
+        if (gains.Message is not Msg.CSRspMoneyAccumulate)
             return false;
         var gold = Item.Sum(gains.Awards.Select(gain => gain.Award), Msg.ITEMTYPE.Money);
         UIPopupAwardGold.ShowGold((uint)gold, ImgGMGold.SceneNode.Position);
@@ -60,7 +60,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
         var rank = DanDataMgr.Instance.GetDanName(Self.GMDanLv);
         yield return Texts.Get("Main_26", Self.GMHourCnt) + (rank == "" ? "" : $" ({rank})");
         if (VipMemberInfo.GetDataByLv(Self.GMVipLv) is { MoneyAccumulateCoefficient: > 0 } vip)
-            yield return $"VIP {vip.Level}: {VipLevels.MoreMoney(vip)}";
+            yield return $"VIP {vip.Level}: {VipLevels.DescribeMoneyBonus(vip)}";
         yield return Texts.Get("Hall_Mine_Des", SelfPlayerInfo.GMMaxTime / 3600);
     }
 }

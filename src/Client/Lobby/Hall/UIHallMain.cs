@@ -82,7 +82,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         TxtRMMedal.Text = DanDataMgr.Instance.GetMetalProgressString(Self.PlayerInfo.MedalCount);
 
         TxtVipLv.Text = Self.PlayerInfo.VipLvl == 0 ? "" : Texts.Get("Main_Vip", Self.PlayerInfo.VipLvl);
-        SliExp.Value = NextLevel is { Exp: > 0 and var need } ? (float)Attr(PlayerAttrType.Exp).Value / need : 1;
+        SliExp.Value = NextLevel is { Exp: > 0 and var requiredExp } ? (float)Attr(PlayerAttrType.Exp).Value / requiredExp : 1;
     }
 
     private void ShowPlay()
@@ -111,7 +111,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void OnClickLevel()
     {
         var level = (uint)Attr(PlayerAttrType.Level).Value;
-        var progress = NextLevel is { Exp: > 0 and var need } ? $"{Attr(PlayerAttrType.Exp).Value}/{need}" : "MAX";
+        var progress = NextLevel is { Exp: > 0 and var requiredExp } ? $"{Attr(PlayerAttrType.Exp).Value}/{requiredExp}" : "MAX";
         var bonuses = Bonus.OfPlayer(level, level).Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}");
         UIPopupTips.ShowItem(
             SliExp.SceneNode, Texts.Get("Main_PlayerLv_Lab", level, progress),

@@ -12,7 +12,7 @@ public sealed class UIHallMainLastWorldChat : Component
     /// <summary>Seconds that a message is shown.</summary>
     public float ShowTime = 5;
 
-    private readonly List<ChatMsgItem> _lines = [];
+    private readonly List<ChatMsgItem> _messages = [];
 
     /// <summary>True while messages are visible and can be pressed.</summary>
     public bool IsShowWorldChat { get; private set; }
@@ -22,23 +22,23 @@ public sealed class UIHallMainLastWorldChat : Component
     // Messages that arrived while this was hidden are shown if they are recent.
     protected override void OnEnable()
     {
-        _lines.Clear();
-        _lines.AddRange(ChatMgr.Instance.GetLastWorldMsg(Txts.Length));
+        _messages.Clear();
+        _messages.AddRange(ChatMgr.Instance.GetLastWorldMsg(Txts.Length));
         IsShowWorldChat = Rows.Touch = false;
         Rows.Alpha = 0;
-        ShowLines();
+        ShowMessages();
     }
 
     protected override void OnUpdate()
     {
         // The last message stays until the whole list fades out.
-        while (_lines.Count > 1 && !IsFresh(_lines[0]))
+        while (_messages.Count > 1 && !IsFresh(_messages[0]))
         {
-            _lines.RemoveAt(0);
-            ShowLines();
+            _messages.RemoveAt(0);
+            ShowMessages();
         }
 
-        var isShown = _lines.Count > 0 && IsFresh(_lines[^1]);
+        var isShown = _messages.Count > 0 && IsFresh(_messages[^1]);
         if (isShown == IsShowWorldChat)
             return;
         IsShowWorldChat = Rows.Touch = isShown;
@@ -46,24 +46,24 @@ public sealed class UIHallMainLastWorldChat : Component
         Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeSeconds);
     }
 
-    private bool IsFresh(in ChatMsgItem line) => Clock.RealTime - line.Time <= ShowTime;
+    private bool IsFresh(in ChatMsgItem message) => Clock.RealTime - message.Time <= ShowTime;
 
-    private void OnNewWorldMsg(ChatMsgItem line)
+    private void OnNewWorldMsg(ChatMsgItem message)
     {
-        _lines.Add(line);
-        if (_lines.Count > Txts.Length)
-            _lines.RemoveAt(0);
-        ShowLines();
+        _messages.Add(message);
+        if (_messages.Count > Txts.Length)
+            _messages.RemoveAt(0);
+        ShowMessages();
     }
 
-    private void ShowLines()
+    private void ShowMessages()
     {
         for (var i = 0; i < Txts.Length; i++)
         {
-            var isUsed = i < _lines.Count;
+            var isUsed = i < _messages.Count;
             Txts[i].SceneNode.Parent!.SetActive(isUsed);
             if (isUsed)
-                Txts[i].Text = $"{_lines[i].Nickname}: {_lines[i].Msg}";
+                Txts[i].Text = $"{_messages[i].Nickname}: {_messages[i].Msg}";
         }
     }
 }

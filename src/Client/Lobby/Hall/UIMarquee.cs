@@ -5,9 +5,9 @@ namespace Skirmish.Client;
 /// <summary>Announcements that scroll across the screen, one at a time.</summary>
 public sealed class UIMarquee : Component
 {
-    private const float Interval = 0.2f;
+    private const float CheckInterval = 0.2f;
 
-    // Maximum duration in seconds. Longer lines move faster.
+    // Maximum duration in seconds. Longer texts move faster.
     private const float MaxSeconds = 20;
 
     /// <summary>The visible area.</summary>
@@ -19,7 +19,7 @@ public sealed class UIMarquee : Component
 
     private static ChatMgr Chat => ChatMgr.Instance;
 
-    protected override void OnEnable() => Delay(CheckShowMarquee, 0, Interval);
+    protected override void OnEnable() => Delay(CheckShowMarquee, 0, CheckInterval);
 
     protected override void OnDisable()
     {
@@ -35,17 +35,17 @@ public sealed class UIMarquee : Component
         StartRoutine(Run(marquee.ShowContent));
     }
 
-    private IEnumerator Run(string line)
+    private IEnumerator Run(string text)
     {
         ObjMarquee.SetActive(true);
-        TxtMarqueeMsg.Text = line;
-        var (view, length) = (ObjMarquee.Rectangle!.Size.X, TxtMarqueeMsg.PreferredWidth);
+        TxtMarqueeMsg.Text = text;
+        var (viewWidth, textWidth) = (ObjMarquee.Rectangle!.Size.X, TxtMarqueeMsg.PreferredWidth);
         var box = TxtMarqueeMsg.SceneNode.Rectangle!;
-        box.SizeDelta = box.SizeDelta with { X = length };
-        box.AnchoredPosition = new(view, 0);
+        box.SizeDelta = box.SizeDelta with { X = textWidth };
+        box.AnchoredPosition = new(viewWidth, 0);
 
-        var seconds = Math.Min((view + length) / MarqueeMoveSpeed, MaxSeconds);
-        Tween.To(box, () => box.AnchoredPosition.X, x => box.AnchoredPosition = new(x, 0), -length, seconds).Ease(Ease.Linear);
+        var seconds = Math.Min((viewWidth + textWidth) / MarqueeMoveSpeed, MaxSeconds);
+        Tween.To(box, () => box.AnchoredPosition.X, x => box.AnchoredPosition = new(x, 0), -textWidth, seconds).Ease(Ease.Linear);
         yield return Wait.Seconds(seconds);
         End();
     }

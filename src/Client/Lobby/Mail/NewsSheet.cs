@@ -14,8 +14,8 @@ public sealed class NewsSheet : Component
     public void Show(IReadOnlyList<NoticeData> notices)
     {
         _notices = notices;
-        if (notices.MaxBy(notice => (notice.Id == _openId, !NoticeManager.IsRead(notice))) is { } open)
-            Open(open);
+        if (notices.MaxBy(notice => (notice.Id == _openId, !NoticeManager.IsRead(notice))) is { } selected)
+            Open(selected);
     }
 
     /// <summary>Opens the next item. Returns false after the last one.</summary>
@@ -27,12 +27,12 @@ public sealed class NewsSheet : Component
         return true;
     }
 
-    private void Open(NoticeData open)
+    private void Open(NoticeData selected)
     {
-        _openId = open.Id;
-        NoticeManager.Instance.SetRead(open);
-        Title.Text = open.Title;
-        Text.Show(open.Content);
-        Items.Fill(_notices, (UINoticeItem row, NoticeData notice) => row.Init(notice, selected: notice == open, () => Open(notice)));
+        _openId = selected.Id;
+        NoticeManager.Instance.SetRead(selected);
+        Title.Text = selected.Title;
+        Text.Show(selected.Content);
+        Items.Fill(_notices, (UINoticeItem row, NoticeData notice) => row.Init(notice, selected: notice == selected, () => Open(notice)));
     }
 }

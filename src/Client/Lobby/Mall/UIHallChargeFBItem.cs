@@ -19,15 +19,15 @@ public sealed class UIHallChargeFBItem : Component
     public void Init(Msg.ChargeActivityAward caa)
     {
         _caa = caa;
-        var lead = Item.Of(caa.Awards[0]);
-        RoleNode.Show(lead);
+        var mainItem = Item.Of(caa.Awards[0]);
+        RoleNode.Show(mainItem);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
-        TxtKind.Text = RolePictures.KindOf(lead.Type, (uint)lead.Id);
-        var price = DiamondsFor((uint)lead.Id);
+        TxtKind.Text = RolePictures.KindOf(mainItem.Type, (uint)mainItem.Id);
+        var price = DiamondsFor((uint)mainItem.Id);
         ObjVDiamond.SetActive(price > 0);
         TxtVDiamond.Text = $"{price}";
         SoulCrystal.InitAward(caa.Awards[1]);
-        ObjGot.SetActive(ItemStorage.CountOf(lead) > 0);
+        ObjGot.SetActive(ItemStorage.CountOf(mainItem) > 0);
         BtnGet.SceneNode.SetActive(ShopMgr.Instance.HasChargeFBAward);
     }
 

@@ -33,8 +33,8 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
 
     void IPage.Open(object arg)
     {
-        var spot = (PageTarget)arg;
-        Pages.Show(spot.Tab, spot.Item);
+        var target = (PageTarget)arg;
+        Pages.Show(target.Tab, target.Item);
     }
 
     protected override void Initialize()

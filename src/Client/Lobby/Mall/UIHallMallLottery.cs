@@ -9,14 +9,14 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Mall/UIHallMallLottery")]
 public sealed class UIHallMallLottery : Component, IGainsPresenter
 {
-    // Seconds per step of the light.
-    private const float StartSpeed = 0.5f;
-    private const float MiddleSpeed = 0.05f;
-    private const float EndSpeed = 0.75f;
+    // The duration of one step of the light at the start, in between, and at the end.
+    private const float StartStepSeconds = 0.5f;
+    private const float FastStepSeconds = 0.05f;
+    private const float EndStepSeconds = 0.75f;
 
-    private const int SpeedUpTimes = 8;
-    private const int SpeedDownTimes = 12;
-    private const float MiddleMinTime = 2;
+    private const int SpeedUpSteps = 8;
+    private const int SlowDownSteps = 12;
+    private const float MinFastSeconds = 2;
 
     public UIMallLotteryItem[] Items;
     public Label TxtTotalTickets;
@@ -26,20 +26,20 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     public UILotteryOption More;
 
     private Gains? _gains;
-    private IDisposable? _held;
+    private IDisposable? _delayedCounters;
     private bool _hasReply;
     private bool _isSkipped;
     private Routine? _run;
-    private int _cur;
+    private int _litIndex;
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
     /// <summary>Delays the award popup until the light has stopped.</summary>
     public bool Present(Gains gains)
     {
-        if (gains.From is not Msg.CSRspLottery || _run == null)
+        if (gains.Message is not Msg.CSRspLottery || _run == null)
             return false;
-        (_gains, _held) = (gains, this.Hold(gains.DelayCounters()));
+        (_gains, _delayedCounters) = (gains, this.Hold(gains.DelayCounters()));
         return true;
     }
 
@@ -99,20 +99,20 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
             item.Reset();
         Shop.ReqLottery(option.Index, _ => _hasReply = true);
 
-        for (var i = 0; i < SpeedUpTimes && !_isSkipped; i++)
-            yield return Step(float.Lerp(StartSpeed, MiddleSpeed, i / (float)SpeedUpTimes));
-        for (var time = 0f; (time < MiddleMinTime && !_isSkipped) || !_hasReply; time += MiddleSpeed)
-            yield return Step(MiddleSpeed);
-        if (_gains?.From is Msg.CSRspLottery won)
+        for (var i = 0; i < SpeedUpSteps && !_isSkipped; i++)
+            yield return Step(float.Lerp(StartStepSeconds, FastStepSeconds, i / (float)SpeedUpSteps));
+        for (var time = 0f; (time < MinFastSeconds && !_isSkipped) || !_hasReply; time += FastStepSeconds)
+            yield return Step(FastStepSeconds);
+        if (_gains?.Message is Msg.CSRspLottery won)
         {
             foreach (var prize in won.LotteryAwards)
                 yield return RunTo((int)prize.Index - 1, slowly: won.LotteryAwards.Count == 1);
-            UIPopupLotteryAward.Show(_gains, _held!);
+            UIPopupLotteryAward.Show(_gains, _delayedCounters!);
             _gains = null;
         }
         else
         {
-            Items[_cur].Reset();
+            Items[_litIndex].Reset();
         }
         ShowLuck();
         _run = null;
@@ -121,16 +121,16 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
     // Moves the light to a prize and marks it. It slows down only for a single draw.
     private IEnumerator RunTo(int target, bool slowly)
     {
-        var steps = (target - _cur + Items.Length) % Items.Length;
-        if (slowly && steps < SpeedDownTimes)
+        var steps = (target - _litIndex + Items.Length) % Items.Length;
+        if (slowly && steps < SlowDownSteps)
             steps += Items.Length;
         for (; steps > 0 && !_isSkipped; steps--)
         {
-            var slowness = slowly ? Math.Max(0, 1 - steps / (float)SpeedDownTimes) : 0;
-            yield return Step(float.Lerp(MiddleSpeed, EndSpeed, slowness));
+            var slowness = slowly ? Math.Max(0, 1 - steps / (float)SlowDownSteps) : 0;
+            yield return Step(float.Lerp(FastStepSeconds, EndStepSeconds, slowness));
         }
-        Items[_cur].Light(false);
-        _cur = target;
+        Items[_litIndex].Light(false);
+        _litIndex = target;
         Items[target].Light(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_treasure");
         Items[target].Win();
@@ -139,9 +139,9 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
 
     private Wait Step(float seconds)
     {
-        Items[_cur].Light(false);
-        _cur = (_cur + 1) % Items.Length;
-        Items[_cur].Light(true);
+        Items[_litIndex].Light(false);
+        _litIndex = (_litIndex + 1) % Items.Length;
+        Items[_litIndex].Light(true);
         AudioManager.Instance.PlaySound("AbRes/Audio/UI/click");
         return Wait.Seconds(seconds);
     }

@@ -110,23 +110,23 @@ public sealed partial class UIHallShopConfirm
     {
         if (Shop.GetPieceLottery(buyType) is not { } lottery)
             return;
-        var win = lottery.LotteryAwards.SelectMany(part => part.Awards)
+        var prizeId = lottery.LotteryAwards.SelectMany(entry => entry.Awards)
             .FirstOrDefault(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin) is { } award ? (uint)award.Para[0] : 0;
         Open(new(NameOf(lottery), () => lottery.Consumes, (_, _, _) => Shop.ReqBuyRoleSkinChip(buyType))
         {
             Des = DescribeChance(lottery),
             Contents = lottery.Awards,
-            Role = Tables.GetRoleInfo(win) == null ? SkinIds.RoleOf(win) : win,
-            Skin = Tables.GetRoleInfo(win) == null ? SkinIds.NumberOf(win) : 0,
-            PrizeId = win,
+            Role = Tables.GetRoleInfo(prizeId) == null ? SkinIds.RoleOf(prizeId) : prizeId,
+            Skin = Tables.GetRoleInfo(prizeId) == null ? SkinIds.NumberOf(prizeId) : 0,
+            PrizeId = prizeId,
         });
     }
 
     // The guaranteed number of pieces, and the chance of winning in percent.
     private static string DescribeChance(Msg.LotteryPiece lottery)
     {
-        var wins = lottery.LotteryAwards.Where(part => part.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
-        var chance = 100 * wins.Sum(part => part.Weight) / Math.Max(1, lottery.LotteryAwards.Sum(part => part.Weight));
+        var prizes = lottery.LotteryAwards.Where(entry => entry.Awards.Any(award => award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin));
+        var chance = 100 * prizes.Sum(entry => entry.Weight) / Math.Max(1, lottery.LotteryAwards.Sum(entry => entry.Weight));
         return Texts.Get(
             lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt",
             Item.Of(lottery.Awards[0]).Count, chance);

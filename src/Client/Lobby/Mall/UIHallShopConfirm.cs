@@ -66,7 +66,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
 
     private void ShowWin()
     {
-        var (role, skin) = (RoleDataMgr.Instance.GetRoleDataById(_purchase.PrizeId), SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.PrizeId));
+        var role = RoleDataMgr.Instance.GetRoleDataById(_purchase.PrizeId);
+        var skin = SkinDataMgr.Instance.GetSkinDataBySkinId(_purchase.PrizeId);
         BtnWin.SceneNode.SetActive(_purchase.PrizeId != 0);
         TxtWin.Text = Texts.Get(
             role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce",

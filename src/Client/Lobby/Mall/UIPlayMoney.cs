@@ -19,16 +19,16 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
     }
 
     // The payment needs a result, however the popup is closed.
-    protected override void OnInvisable() => Answer(PayResult.Cancel);
+    protected override void OnInvisable() => ReportResult(PayResult.Cancel);
 
     [Control]
     private void OnClickTake()
     {
-        Answer(PayResult.Success);
+        ReportResult(PayResult.Success);
         Close();
     }
 
-    private void Answer(PayResult result)
+    private void ReportResult(PayResult result)
     {
         var done = _done;
         _done = null;

@@ -12,20 +12,20 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
     public RowList TraParents;
     public SceneNode ObjContinue;
 
-    private IDisposable? _held;
+    private IDisposable? _delayedCounters;
 
-    /// <param name="held">Holds back the currency counters. Disposed when all results are shown.</param>
-    public static void Show(Gains gains, IDisposable? held = null)
+    /// <param name="delayedCounters">Disposed when all results are shown, so that the currency counters are updated.</param>
+    public static void Show(Gains gains, IDisposable? delayedCounters = null)
     {
         var popup = ShowPopup();
-        popup._held = held == null ? null : popup.Hold(held);
+        popup._delayedCounters = delayedCounters == null ? null : popup.Hold(delayedCounters);
         popup.StartRoutine(popup.DoShow([.. DrawsOf(gains).Where(draw => draw.Count > 0).OrderBy(IsChest)]));
     }
 
     private static IEnumerable<List<AwardConsumeHandler.AppendAward>> DrawsOf(Gains gains)
     {
         var next = 0;
-        foreach (var draw in ((Msg.CSRspLottery)gains.From).LotteryAwards)
+        foreach (var draw in ((Msg.CSRspLottery)gains.Message).LotteryAwards)
         {
             yield return [.. gains.Awards.Skip(next).Take(draw.Awards.Count)];
             next += draw.Awards.Count;
@@ -53,7 +53,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
             while (UIPopupChestAward.HasInstance)
                 yield return null;
         }
-        _held?.Dispose();
+        _delayedCounters?.Dispose();
         yield return Wait.Seconds(CloseDelay);
         ObjContinue.SetActive(true);
     }

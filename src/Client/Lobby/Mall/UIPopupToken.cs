@@ -5,17 +5,17 @@ public static class UIPopupToken
 {
     private const uint TicketTab = 6;
 
-    public static void Show(Msg.ITEMTYPE tp, uint lack = 0)
+    public static void Show(Msg.ITEMTYPE tp, uint missingAmount = 0)
     {
-        var (texts, go) = FindSource(tp, lack);
+        var (textKey, openSource) = FindSource(tp, missingAmount);
         UIPopupDialog.Confirm(
-            Texts.Get($"Token_{texts}_Title"), Texts.Get($"Token_{texts}_Des"), go,
+            Texts.Get($"Token_{textKey}_Title"), Texts.Get($"Token_{textKey}_Des"), openSource,
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
-    private static (string Texts, Action Go) FindSource(Msg.ITEMTYPE tp, uint lack) => tp switch
+    private static (string TextKey, Action OpenSource) FindSource(Msg.ITEMTYPE tp, uint missingAmount) => tp switch
     {
-        Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(lack))),
+        Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(missingAmount))),
         Msg.ITEMTYPE.SkinPiece => ("SC", () => UIHallMall.Go(eMallType.Lottery)),
         Msg.ITEMTYPE.SoulStone => ("WS", () => UIHallMall.Go(eMallType.Lottery)),
         Msg.ITEMTYPE.LotteryTicket => ("LT", BuyTickets),
@@ -30,6 +30,6 @@ public static class UIPopupToken
     }
 
     // The smallest pack that covers the missing amount, or else the largest.
-    private static Msg.DiamondBuyMoneyData PackFor(uint lack) =>
-        Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= lack) ?? Tables.GoldPacks.Datas[^1];
+    private static Msg.DiamondBuyMoneyData PackFor(uint missingAmount) =>
+        Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= missingAmount) ?? Tables.GoldPacks.Datas[^1];
 }

@@ -15,8 +15,8 @@ public sealed class UIShopCouponItem : Component
         Icon.Init(coupon.Id);
         if (coupon.FailureTime > 0)
         {
-            var left = ServerClock.Instance.GetSvrLeftTime(coupon.FailureTime);
-            UIUtility.SetText(Icon.TxtValidTime, Util.TimeToString((uint)left, maxPart: 1, bSimple: false));
+            var remaining = ServerClock.Instance.GetSvrLeftTime(coupon.FailureTime);
+            UIUtility.SetText(Icon.TxtValidTime, Util.TimeToString((uint)remaining, maxPart: 1, bSimple: false));
         }
         Mark.SetActive(isSelected);
     }

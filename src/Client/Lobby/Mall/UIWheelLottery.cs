@@ -13,16 +13,16 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
     public Label RemainText;
 
     private Gains? _gains;
-    private IDisposable? _held;
+    private IDisposable? _delayedCounters;
 
     private static WheelLotteryMgr Lottery => WheelLotteryMgr.Instance;
 
     /// <summary>Delays the award popup until the wheel has stopped.</summary>
     public bool Present(Gains gains)
     {
-        if (gains.From is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
+        if (gains.Message is not Msg.CSRspWheelLottery || !Wheel.IsSpinning)
             return false;
-        (_gains, _held) = (gains, this.Hold(gains.DelayCounters()));
+        (_gains, _delayedCounters) = (gains, this.Hold(gains.DelayCounters()));
         return true;
     }
 
@@ -63,7 +63,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         if (_gains is not { } gains)
             return;
         _gains = null;
-        _held!.Dispose();
+        _delayedCounters!.Dispose();
         LobbyHost.Ui.Show(gains);
         if (gains.Awards is [{ Award: { Type: Msg.ITEMTYPE.DiscountTicket } ticket }, ..]
             && Tables.GetCoupon((uint)ticket.Para[0]) is { } coupon)

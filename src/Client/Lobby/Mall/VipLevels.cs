@@ -19,13 +19,13 @@ public static class VipLevels
         PaymentsFor(vip) is { } task ? Texts.Get("VIP_Spc_1", task.TargetProg / task.Unit) : "";
 
     /// <summary>The text for the bonus on the money that the jar in the hall produces.</summary>
-    public static string MoreMoney(Msg.VipData vip) =>
+    public static string DescribeMoneyBonus(Msg.VipData vip) =>
         Texts.Get("VIP_Spc_2", string.Create(CultureInfo.InvariantCulture, $"{vip.MoneyAccumulateCoefficient * 100:#0}%"));
 
     public static IEnumerable<string> Perks(Msg.VipData vip)
     {
         if (vip.MoneyAccumulateCoefficient > 0)
-            yield return MoreMoney(vip);
+            yield return DescribeMoneyBonus(vip);
         if (vip.FreeTicketCount != 0)
             yield return Texts.Get("VIP_Spc_4", vip.FreeTicketCount);
         yield return Texts.Get("VIP_Spc_3", vip.Level);

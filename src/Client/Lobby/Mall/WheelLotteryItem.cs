@@ -1,11 +1,11 @@
 namespace Skirmish.Client;
 
-/// <summary>A segment of the wheel.</summary>
+/// <summary>A field of the wheel.</summary>
 public sealed class WheelLotteryItem : Component
 {
     public UIAwardItem AwdItem;
 
-    /// <param name="award">Null for an empty segment.</param>
+    /// <param name="award">Null for an empty field.</param>
     public void Init(int index, float angle, Msg.Award? award)
     {
         SceneNode.LocalAngle = index * angle;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>A wheel that is spun with the button or by dragging. It stops with the winning segment at the pointer.</summary>
+/// <summary>A wheel that is spun with the button or by dragging. It stops with the winning field at the pointer.</summary>
 public sealed class WheelPanel : Component, IDragged
 {
     private const float FullTurn = 360;
@@ -24,11 +24,11 @@ public sealed class WheelPanel : Component, IDragged
     public Button BtnStart;
 
     private Func<bool> _mayStart;
-    private Action? _stopped;
+    private Action? _onStopped;
     private int? _target;
     private bool _isStopping;
     private int _currentField;
-    private float _dragged;
+    private float _draggedDegrees;
 
     public bool IsSpinning { get; private set; }
 
@@ -55,25 +55,25 @@ public sealed class WheelPanel : Component, IDragged
         StartRoutine(Spin());
     }
 
-    /// <param name="target">Index of the winning segment. Null if nothing was won: the wheel then just stops.</param>
-    public void StopSpin(int? target, Action stopped) => (_target, _isStopping, _stopped) = (target, true, stopped);
+    /// <param name="target">Index of the winning field. Null if nothing was won: the wheel then just stops.</param>
+    public void StopSpin(int? target, Action onStopped) => (_target, _isStopping, _onStopped) = (target, true, onStopped);
 
-    void IDragged.OnDragBegin(Pointer pointer) => _dragged = 0;
+    void IDragged.OnDragBegin(Pointer pointer) => _draggedDegrees = 0;
 
     void IDragged.OnDrag(Pointer pointer)
     {
         if (IsSpinning)
             return;
-        var (before, now) = (AngleOf(pointer.Position - pointer.Delta), AngleOf(pointer.Position));
-        var turn = MathF.IEEERemainder(now - before, FullTurn);
-        _dragged += turn;
-        Turn(WheelToRotate.LocalAngle + turn);
+        var (previousAngle, currentAngle) = (AngleOf(pointer.Position - pointer.Delta), AngleOf(pointer.Position));
+        var rotation = MathF.IEEERemainder(currentAngle - previousAngle, FullTurn);
+        _draggedDegrees += rotation;
+        SetAngle(WheelToRotate.LocalAngle + rotation);
     }
 
     // The wheel can only be spun clockwise.
     void IDragged.OnDragEnd(Pointer pointer)
     {
-        if (_dragged < -MinDragDegrees)
+        if (_draggedDegrees < -MinDragDegrees)
             StartSpin();
         else if (!IsSpinning)
             UIPopupTips.ShowLocalized("WheelLottery_Drag");
@@ -89,7 +89,7 @@ public sealed class WheelPanel : Component, IDragged
     {
         for (var time = 0f; !_isStopping || time < MinSpinSeconds; time += Clock.DeltaTime)
         {
-            Turn(WheelToRotate.LocalAngle - Clock.DeltaTime * Math.Min(1, time / SpeedUpSeconds) * CruiseSpeed);
+            SetAngle(WheelToRotate.LocalAngle - Clock.DeltaTime * Math.Min(1, time / SpeedUpSeconds) * CruiseSpeed);
             yield return null;
         }
 
@@ -97,18 +97,18 @@ public sealed class WheelPanel : Component, IDragged
         var end = (_target ?? _currentField) * FieldAngle - StopTurns * FullTurn;
         for (var time = 0f; time < StopSeconds; time += Clock.DeltaTime)
         {
-            Turn(float.Lerp(start, end, Ease.OutCubic.At(time / StopSeconds)));
+            SetAngle(float.Lerp(start, end, Ease.OutCubic.At(time / StopSeconds)));
             yield return null;
         }
-        Turn(end);
+        SetAngle(end);
         yield return Wait.Seconds(0.5f);
         IsSpinning = false;
         BtnStart.Interactable = true;
-        _stopped?.Invoke();
+        _onStopped?.Invoke();
     }
 
-    // Each segment that passes the pointer plays a click and moves the pointer.
-    private void Turn(float angle)
+    // Each field that passes the pointer plays a click and moves the pointer.
+    private void SetAngle(float angle)
     {
         WheelToRotate.LocalAngle = angle;
         var degrees = ((angle + FieldAngle / 2) % FullTurn + FullTurn) % FullTurn;

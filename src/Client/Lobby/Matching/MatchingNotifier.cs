@@ -13,7 +13,7 @@ public sealed class MatchingNotifier : LobbyNotifier
     {
         Matching.StartCallback.Add(Open);
         Matching.StopCallback.Add(Finish);
-        SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(Vote);
+        SelfPlayerInfo.Instance.VoteInfo.StartCallback.Add(OpenVote);
     }
 
     // A custom room already has all players, so its screen only shows how the game type is chosen.
@@ -27,7 +27,7 @@ public sealed class MatchingNotifier : LobbyNotifier
     }
 
     // All popups are closed, because the vote lasts only a few seconds and must be visible.
-    private static void Vote()
+    private static void OpenVote()
     {
         foreach (var popup in UIPopupManager.Instance.PopupList.ToArray())
             popup.Close();

@@ -20,8 +20,8 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     public Label PredictTime;
     public Label Written;
 
-    private readonly List<string> _strList = [];
-    private string _line = "";
+    private readonly List<string> _unusedMessages = [];
+    private string _message = "";
     private bool _found, _isLast;
 
     public bool AllFinish { get; private set; }
@@ -57,10 +57,10 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
 
     private void WriteNext()
     {
-        if (Written.Text.Length < _line.Length)
+        if (Written.Text.Length < _message.Length)
         {
-            var letter = _line[Written.Text.Length];
-            Written.Text = _line[..(Written.Text.Length + 1)];
+            var letter = _message[Written.Text.Length];
+            Written.Text = _message[..(Written.Text.Length + 1)];
             Delay(WriteNext, letter == '.' && !_isLast ? TextIntervalTime * StopPause : TextIntervalTime);
             return;
         }
@@ -70,7 +70,7 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
             return;
         }
         _isLast = _found;
-        _line = _found ? Texts.GetRandom($"{Prefix}Tips_Success_") : NextLine();
+        _message = _found ? Texts.GetRandom($"{Prefix}Tips_Success_") : GetNextMessage();
         if (!_found)
             AudioManager.Instance.PlaySound(AudioNewline);
         Written.Text = "";
@@ -78,15 +78,15 @@ public sealed class UIChallengeMatching : UIMenu<UIChallengeMatching>, IMatchPre
     }
 
     /// <summary>Returns a random message. None repeats until all were shown.</summary>
-    private string NextLine()
+    private string GetNextMessage()
     {
-        if (_strList.Count == 0 && int.TryParse(Texts.Get($"{Prefix}Tips_Count"), out var count))
-            _strList.AddRange(Enumerable.Range(1, count).Select(i => Texts.Get($"{Prefix}Tips_{i}")).Where(text => text != ""));
-        if (_strList.Count == 0)
+        if (_unusedMessages.Count == 0 && int.TryParse(Texts.Get($"{Prefix}Tips_Count"), out var count))
+            _unusedMessages.AddRange(Enumerable.Range(1, count).Select(i => Texts.Get($"{Prefix}Tips_{i}")).Where(text => text != ""));
+        if (_unusedMessages.Count == 0)
             return "...";
-        var index = Random.Shared.Next(_strList.Count);
-        var line = _strList[index];
-        _strList.RemoveAt(index);
-        return line + new string('.', Random.Shared.Next(3, 6));
+        var index = Random.Shared.Next(_unusedMessages.Count);
+        var message = _unusedMessages[index];
+        _unusedMessages.RemoveAt(index);
+        return message + new string('.', Random.Shared.Next(3, 6));
     }
 }

@@ -16,7 +16,7 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     private const float NamesPerSecond = 9;
     private const int NamesBeforeStop = 7;
 
-    // Seconds.
+    // In seconds.
     private const float StopSeconds = 2.4f, ResultSeconds = 0.8f;
 
     public MatchingFrame Frame;
@@ -28,8 +28,9 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     public float R = 110;
 
     private GameMode[] _modes = [];
-    private float _turn;
-    private int _end = int.MaxValue;
+    // Number of names that have passed since the drum started.
+    private float _position;
+    private int _endPosition = int.MaxValue;
 
     public bool AllFinish { get; private set; }
 
@@ -38,42 +39,42 @@ public sealed class UIMatching : UIMenu<UIMatching>, IMatchPresentation
     public void MatchingSuccess()
     {
         Frame.CancelButton.Interactable = false;
-        _end = (int)_turn + NamesBeforeStop;
-        Tween.To(this, () => _turn, Turn, _end, StopSeconds).Ease(Ease.OutCubic).OnComplete(OnStopped);
+        _endPosition = (int)_position + NamesBeforeStop;
+        Tween.To(this, () => _position, SetPosition, _endPosition, StopSeconds).Ease(Ease.OutCubic).OnComplete(OnStopped);
     }
 
     protected override void Initialize()
     {
         _modes = [.. RoomKind.Of(Matching.Mode).Games()];
         Random.Shared.Shuffle(_modes);
-        Turn(0);
+        SetPosition(0);
     }
 
     protected override void OnUpdate()
     {
-        if (_end == int.MaxValue)
-            Turn(_turn + NamesPerSecond * Clock.DeltaTime);
+        if (_endPosition == int.MaxValue)
+            SetPosition(_position + NamesPerSecond * Clock.DeltaTime);
     }
 
-    private void Turn(float turn)
+    private void SetPosition(float position)
     {
-        if ((int)turn != (int)_turn)
+        if ((int)position != (int)_position)
             AudioManager.Instance.PlaySound(AudioPass, 0.3f);
-        _turn = turn;
+        _position = position;
         for (var i = 0; i < Names.Length; i++)
         {
-            var index = (int)turn + i - Names.Length / 2;
-            var (up, near) = MathF.SinCos((index - turn) * NameAngle);
-            var (node, size) = (Names[i].SceneNode, Math.Max(0, near));
+            var index = (int)position + i - Names.Length / 2;
+            var (height, depth) = MathF.SinCos((index - position) * NameAngle);
+            var (node, size) = (Names[i].SceneNode, Math.Max(0, depth));
             Names[i].Text = Texts.Get($"GameMode_{(int)ModeAt(index)}");
             Names[i].Color = Names[i].Color with { a = size };
-            node.LocalPosition = new(0, R * up, 0);
+            node.LocalPosition = new(0, R * height, 0);
             node.LocalScale = new(size, size, 1);
         }
     }
 
     private GameMode ModeAt(int index) =>
-        index == _end && ResMetaManager<MapConfig>.Instance.GetRes(Matching.MapId) is { } map ? map.Mode
+        index == _endPosition && ResMetaManager<MapConfig>.Instance.GetRes(Matching.MapId) is { } map ? map.Mode
         : _modes[(index + _modes.Length * Names.Length) % _modes.Length];
 
     private void OnStopped()

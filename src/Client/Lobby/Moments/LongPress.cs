@@ -8,11 +8,11 @@ public sealed class LongPress : Component, IPressed
     public float Seconds = 2;
 
     private Pointer? _pointer;
-    private double _since;
+    private double _pressTime;
 
     public Handlers<Vector2> Held { get; } = new();
 
-    void IPressed.OnPress(Pointer pointer) => (_pointer, _since) = (pointer, Clock.RealTime);
+    void IPressed.OnPress(Pointer pointer) => (_pointer, _pressTime) = (pointer, Clock.RealTime);
 
     void IPressed.OnRelease(Pointer pointer) => _pointer = null;
 
@@ -24,7 +24,7 @@ public sealed class LongPress : Component, IPressed
             return;
         var pointer = _pointer;
         var isStill = Vector2.Distance(_pointer.Position, _pointer.PressPosition) <= MaxMovement;
-        if (isStill && Clock.RealTime - _since < Seconds)
+        if (isStill && Clock.RealTime - _pressTime < Seconds)
             return;
         _pointer = null;
         if (isStill)

@@ -28,7 +28,7 @@ public sealed class MomentsBoard : Component
     private MomentsFeed? _feed;
     private int _shownChange = -1;
     private bool _isPulled;
-    private float _waited;
+    private float _waitedSeconds;
 
     public void Show(MomentsFeed feed)
     {
@@ -69,8 +69,8 @@ public sealed class MomentsBoard : Component
         if (isPulled && !_isPulled)
             _feed.GetNew();
         _isPulled = isPulled;
-        _waited = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waited + Clock.UnscaledDeltaTime : 0;
-        ObjReq.SetActive(_waited > LoadingSignDelay);
+        _waitedSeconds = _feed.IsGettingHistory || (isPulled && _feed.IsGettingNew) ? _waitedSeconds + Clock.UnscaledDeltaTime : 0;
+        ObjReq.SetActive(_waitedSeconds > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
     }

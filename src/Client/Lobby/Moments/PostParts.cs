@@ -27,9 +27,9 @@ public sealed class PostParts : Component
     public void Show(MomentsDataCell data)
     {
         _data = data;
-        var own = data.Owner == SelfPlayerInfo.Instance.UserId;
-        ObjDelete.SetActive(own);
-        ObjReport.SetActive(!own);
+        var isOwn = data.Owner == SelfPlayerInfo.Instance.UserId;
+        ObjDelete.SetActive(isOwn);
+        ObjReport.SetActive(!isOwn);
         ImgLike.Color = data.IsLiked ? Liked : Theme.Pencil;
         TxtLikeCnt.Text = data.LikeCntText;
         TxtMsgCnt.Text = data.MsgCntText;

@@ -19,8 +19,8 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     /// <summary>Takes a <see cref="MomentsTarget"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>
     public void Open(object arg)
     {
-        var spot = arg as MomentsTarget ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
-        Pages.Show((int)spot.Page, spot);
+        var target = arg as MomentsTarget ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
+        Pages.Show((int)target.Page, target);
     }
 
     protected override void Initialize()

@@ -11,19 +11,19 @@ public sealed class UIMomentsMessageDetailItem : Component
 
     private MomentsDataCell _state;
     private MomentsMessage? _message;
-    private Action<MomentsMessage?> _answer;
+    private Action<MomentsMessage?> _onReply;
 
     private static string Self => SelfPlayerInfo.Instance.UserId;
 
     /// <param name="message">Null for the post itself.</param>
-    public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> answer)
+    public void Show(MomentsDataCell state, MomentsMessage? message, Action<MomentsMessage?> onReply)
     {
         _state = state;
         _message = message;
-        _answer = answer;
-        var who = message?.From ?? state.Owner;
-        Author.Show(who);
-        TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(who).UserName;
+        _onReply = onReply;
+        var authorId = message?.From ?? state.Owner;
+        Author.Show(authorId);
+        TxtName.Text = PlayerInfoManager.Instance.GetPlayerInfo(authorId).UserName;
         TxtDate.Text = ServerClock.Instance.GetShortTimeString(message?.Time ?? state.Pubdate);
         Words.Text = message == null ? state.TextContent : UIMomentsMessageItem.Quote(message);
         Words.SceneNode.SetActive(Words.Text != "");
@@ -31,7 +31,7 @@ public sealed class UIMomentsMessageDetailItem : Component
     }
 
     [Control]
-    private void OnClick() => _answer(_message);
+    private void OnClick() => _onReply(_message);
 
     [Control]
     private void OnClickDelete()

@@ -11,7 +11,7 @@ public sealed class UIMomentsStateDetail : Component
     /// <summary>The player to whom the new comment replies.</summary>
     public Label TxtAnswered;
 
-    private MomentsMessage? _answered;
+    private MomentsMessage? _repliedComment;
 
     // The number of loaded comments and their total at the last request, so that the same request is not repeated.
     private (int Loaded, int Total) _lastRequest;
@@ -27,7 +27,7 @@ public sealed class UIMomentsStateDetail : Component
 
     private static MomentsMgr Moments => MomentsMgr.Instance;
 
-    private uint AnsweredNumber => _answered?.Number ?? 0;
+    private uint RepliedNumber => _repliedComment?.Number ?? 0;
 
     /// <param name="message">Number of the comment to scroll to. 0 for the beginning.</param>
     public void Show(MomentsDataCell data, uint message = 0)
@@ -102,21 +102,21 @@ public sealed class UIMomentsStateDetail : Component
             return;
         TxtTitle.Text = Texts.Get("Mom_Title", PlayerInfoManager.Instance.GetPlayerInfo(data.Owner).UserName);
         Parts.Show(data);
-        ShowAnswered(data);
+        ShowRecipient(data);
         var visible = data.VisibleMsgList;
         object[] entries = [data, .. visible];
-        Messages.Fill(entries, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, Answer));
+        Messages.Fill(entries, (UIMomentsMessageDetailItem row, object entry) => row.Show(data, entry as MomentsMessage, StartReply));
         if (_targetMessage != 0 && _targetMessage <= data.LastMsgId)
             JumpToTarget(visible.FindIndex(message => message.Number == _targetMessage));
     }
 
-    private void JumpToTarget(int at)
+    private void JumpToTarget(int index)
     {
         _targetMessage = 0;
-        if (at < 0)
+        if (index < 0)
             UIPopupTips.ShowLocalized("Mom_61");
         else
-            Messages.JumpTo(at + 1);
+            Messages.JumpTo(index + 1);
     }
 
     private void RequestMore(MomentsDataCell data)
@@ -129,40 +129,40 @@ public sealed class UIMomentsStateDetail : Component
         });
     }
 
-    private void Answer(MomentsMessage? message)
+    private void StartReply(MomentsMessage? message)
     {
         SaveDraft();
         BeginComment(message);
         Focus.Set(IFMsg.Input.SceneNode);
     }
 
-    private void BeginComment(MomentsMessage? answered)
+    private void BeginComment(MomentsMessage? comment)
     {
-        _answered = answered;
-        IFMsg.Text = Moments.GetDraft(Data!.Number, AnsweredNumber);
-        ShowAnswered(Data);
+        _repliedComment = comment;
+        IFMsg.Text = Moments.GetDraft(Data!.Number, RepliedNumber);
+        ShowRecipient(Data);
     }
 
-    private void ShowAnswered(MomentsDataCell data) => TxtAnswered.Text = Texts.Get(
-        _answered == null ? "Mom_10" : "Mom_12",
-        PlayerInfoManager.Instance.GetPlayerInfo(_answered?.From ?? data.Owner).UserName);
+    private void ShowRecipient(MomentsDataCell data) => TxtAnswered.Text = Texts.Get(
+        _repliedComment == null ? "Mom_10" : "Mom_12",
+        PlayerInfoManager.Instance.GetPlayerInfo(_repliedComment?.From ?? data.Owner).UserName);
 
     private void SaveDraft()
     {
         if (Data != null && IFMsg)
-            Moments.SetDraft(IFMsg.Text, Data.Number, AnsweredNumber);
+            Moments.SetDraft(IFMsg.Text, Data.Number, RepliedNumber);
     }
 
     private void Send(string text)
     {
-        var (state, answered) = (Data!.Number, AnsweredNumber);
-        Moments.ReqAddMessage(state, answered, text, number =>
+        var (state, repliedNumber) = (Data!.Number, RepliedNumber);
+        Moments.ReqAddMessage(state, repliedNumber, text, number =>
         {
-            Moments.SetDraft(number == 0 ? text : "", state, answered);
+            Moments.SetDraft(number == 0 ? text : "", state, repliedNumber);
             if (!this || Data?.Number != state)
                 return;
             (_targetMessage, _lastRequest) = (number, default);
-            BeginComment(number == 0 ? _answered : null);
+            BeginComment(number == 0 ? _repliedComment : null);
         });
     }
 }

@@ -10,12 +10,12 @@ public sealed class BattlePassportAwardSlot : Component
     public SceneNode ObjLock;
 
     private eBPLvAwdsState _state;
-    private Action<BattlePassportAwardSlot>? _take;
+    private Action<BattlePassportAwardSlot>? _onClaim;
 
     /// <param name="isLocked">True if the award requires the golden passport.</param>
-    public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> take)
+    public void Show(IReadOnlyList<Msg.Award> awards, eBPLvAwdsState state, bool isLocked, Action<BattlePassportAwardSlot> onClaim)
     {
-        _take = take;
+        _onClaim = onClaim;
         Item.SceneNode.SetActive(awards.Count > 0);
         if (awards.Count > 0)
             Item.InitAward(awards[0], OnClick);
@@ -37,7 +37,7 @@ public sealed class BattlePassportAwardSlot : Component
     private void OnClick(UIAwardItem item, Msg.Award award)
     {
         if (_state == eBPLvAwdsState.CanGet)
-            _take!(this);
+            _onClaim!(this);
         else
             UIPopupTips.ShowItem(item.Icon.SceneNode, award);
     }

@@ -12,15 +12,15 @@ public sealed class PassPrice : Component
     public Label TxtRemain;
 
     private bool _isLuxury;
-    private Action? _pressed;
+    private Action? _onPressed;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
     private Msg.ChargeData? Charge => _isLuxury ? Passport.LuxUseChargeData : Passport.UseChargeData;
 
-    public void Show(bool isLuxury, Action pressed)
+    public void Show(bool isLuxury, Action onPressed)
     {
-        (_isLuxury, _pressed) = (isLuxury, pressed);
+        (_isLuxury, _onPressed) = (isLuxury, onPressed);
         Refresh();
         CancelDelays();
         Delay(Refresh, RefreshInterval, RefreshInterval);
@@ -52,6 +52,6 @@ public sealed class PassPrice : Component
     {
         if (Charge is { } charge)
             PayManager.Instance.StartPay(charge);
-        _pressed?.Invoke();
+        _onPressed?.Invoke();
     }
 }

@@ -25,10 +25,10 @@ public sealed class PassportBar : Component
     public void Show(uint level, float medals)
     {
         (_level, _medals) = (level, medals);
-        var need = level < Passport.MaxLv ? Passport.GetBPLvData(level)?.UpgradeNeedMedal ?? 0 : 0;
+        var requiredMedals = level < Passport.MaxLv ? Passport.GetBPLvData(level)?.UpgradeNeedMedal ?? 0 : 0;
         TxtLv.Text = LvText == "" ? $"{level}" : Texts.Get(LvText, level);
-        TxtPro.Text = need == 0 ? Texts.Get("BP_Max") : $"{(uint)medals}/{need}";
-        Slider.Value = need == 0 ? 1 : medals / need;
+        TxtPro.Text = requiredMedals == 0 ? Texts.Get("BP_Max") : $"{(uint)medals}/{requiredMedals}";
+        Slider.Value = requiredMedals == 0 ? 1 : medals / requiredMedals;
     }
 
     /// <summary>Animates the bar from the shown state to the current one.</summary>

@@ -22,9 +22,9 @@ public sealed class UIBattlePassportAwardItem : Component, IScrollViewFillItem
         var current = BattlePassportMgr.Instance.CurLv;
         ObjReached.SetActive(current >= data.Lv);
         ObjPassed.SetActive(current > data.Lv);
-        Free.Show(data.BaseData.Awards, data.BaseAwdState, isLocked: false, Take);
-        Honour.Show(data.BaseData.ChargeAwards, data.HonourAwdState, !BattlePassportMgr.Instance.IsHonour, Take);
+        Free.Show(data.BaseData.Awards, data.BaseAwdState, isLocked: false, Claim);
+        Honour.Show(data.BaseData.ChargeAwards, data.HonourAwdState, !BattlePassportMgr.Instance.IsHonour, Claim);
     }
 
-    private void Take(BattlePassportAwardSlot slot) => BattlePassportMgr.Instance.ReqGetBPLvAward(_data!.Lv, slot == Honour);
+    private void Claim(BattlePassportAwardSlot slot) => BattlePassportMgr.Instance.ReqGetBPLvAward(_data!.Lv, slot == Honour);
 }

@@ -13,13 +13,13 @@ public sealed class UIBattlePassportWeakTaskItem : GoalRow
     public void Init(BPTaskInfo task)
     {
         Data = task;
-        var wait = (task.UnlockDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds;
-        var isOpen = BattlePassportMgr.Instance.IsHonour && wait <= 0;
+        var secondsUntilUnlock = (task.UnlockDate - ServerClock.Instance.GetSvrDateTime()).TotalSeconds;
+        var isOpen = BattlePassportMgr.Instance.IsHonour && secondsUntilUnlock <= 0;
         Show(task.Des, task.Process, task.ProcessText, task.BaseData.Awards, task.CanGot, task.IsGot, isOpen ? task.Cond : null);
         TxtWeak.Text = Texts.Get("BP_18", task.BaseData.Index);
         Claim.SceneNode.SetActive(isOpen && !BtnGo.SceneNode.ActiveSelf);
         ObjLock.SetActive(!isOpen);
-        Unlock.Show(wait);
+        Unlock.Show(secondsUntilUnlock);
     }
 
     protected override void OnCreate()

@@ -44,7 +44,7 @@ public sealed class UIHallBattlePassport : HallScreen<UIHallBattlePassport>, IPa
     {
         var row = Pages.SceneNode.GetAllBelow<GoalRow>().FirstOrDefault(row =>
             row is UIBattlePassportTaskItem { Data: { } data } && data.Id == task.Id
-            || row is UIBattlePassportWeakTaskItem { Data: { } ofWeek } && ofWeek.Id == task.Id);
+            || row is UIBattlePassportWeakTaskItem { Data: { } weekly } && weekly.Id == task.Id);
         if (row == null || task.Medals == 0)
             return;
         _flights++;

@@ -30,7 +30,7 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     /// <summary>Players without the golden passport also see what it would add.</summary>
     public bool Present(Gains gains)
     {
-        if (gains.From is not Msg.CSRspGetBattleStageLevelAward taken)
+        if (gains.Message is not Msg.CSRspGetBattleStageLevelAward taken)
             return false;
         var level = Passport.IsHonour ? null : Passport.GetBPLvData(taken.Level);
         UIShowAwards.ShowBPAward(gains.Awards, level?.BaseData.ChargeAwards.FirstOrDefault());

@@ -61,16 +61,16 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
 
     private static IEnumerable<Line> Describe(bool isLuxury)
     {
-        foreach (var text in Counted("BP_Buy_AwdBase"))
+        foreach (var text in GetNumberedTexts("BP_Buy_AwdBase"))
             yield return new(text, IsNow: true);
 
-        var reach = Passport.CanLvUpMaxLv(Passport.LuxuryMedalCnt);
+        var reachableLevel = Passport.CanLvUpMaxLv(Passport.LuxuryMedalCnt);
         if (Passport.LuxuryMedalCnt != 0)
-            yield return new(Texts.Get("BP_Buy_MedalGot", Passport.LuxuryMedalCnt, reach), isLuxury);
+            yield return new(Texts.Get("BP_Buy_MedalGot", Passport.LuxuryMedalCnt, reachableLevel), isLuxury);
 
         var awards =
             from level in Passport.AllBPLvAwardDatas
-            where level.Lv <= reach
+            where level.Lv <= reachableLevel
             let award = level.BaseData.ChargeAwards.FirstOrDefault()
             where award?.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
             orderby award.Type
@@ -78,11 +78,11 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
         foreach (var line in awards)
             yield return line;
 
-        foreach (var text in Counted("BP_Buy_AwdOther"))
+        foreach (var text in GetNumberedTexts("BP_Buy_AwdOther"))
             yield return new(text, IsNow: null);
     }
 
-    private static IEnumerable<string> Counted(string key) =>
+    private static IEnumerable<string> GetNumberedTexts(string key) =>
         int.TryParse(Texts.Get($"{key}_Cnt"), out var count)
             ? Enumerable.Range(0, count).Select(i => Texts.Get($"{key}_{i}"))
             : [];

@@ -6,7 +6,7 @@ public abstract class PlayerRecordPage : PlayerInfoPage
     public RowList Figures;
     [Optional] public RowList? Modes;
 
-    protected static string Percent(double share) => $"{share * 100:F2}%";
+    protected static string Percent(double fraction) => $"{fraction * 100:F2}%";
 
     /// <param name="figures">Text keys and values.</param>
     protected void ShowFigures(params IEnumerable<(string Key, object Value)> figures) => Figures.Fill(

@@ -38,21 +38,21 @@ public sealed class UIHallPlayerInfoHonour : PlayerInfoPage
         if (Dans.GetDanDataByDanLv(Info.DanLv) is not { } dan)
             return;
         var score = dan.BaseData.Score;
-        var (done, next) = (Math.Max(Info.MedalCount, score) - score, Tables.GetDan(dan.DanLv + 1));
+        var (points, next) = (Math.Max(Info.MedalCount, score) - score, Tables.GetDan(dan.DanLv + 1));
         ImgDanIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = Texts.Get("PlayerInfo_10", dan.BaseData.Name);
-        TxtDanPro.Text = next == null ? $"{done}" : $"{done}/{next.Score - score}";
+        TxtDanPro.Text = next == null ? $"{points}" : $"{points}/{next.Score - score}";
         SliDanPro.Value = next == null ? 1 : dan.GetProgress(Info.MedalCount);
     }
 
     private void ShowFeats()
     {
         Feats.GetCurNextStageData(Stars, out var next);
-        var need = Math.Max(next?.NeedStarCnt ?? 0, Stars);
+        var requiredStars = Math.Max(next?.NeedStarCnt ?? 0, Stars);
         ImgAchi.Sprite = AchievementIcons.IconOf(Feats.GetStageData(Stars));
         TxtAchiStarCnt.Text = Texts.Get("Card_Stars", Stars);
-        TxtPro.Text = $"{Stars}/{need}";
-        SliPro.Value = need == 0 ? 1 : (float)Stars / need;
+        TxtPro.Text = $"{Stars}/{requiredStars}";
+        SliPro.Value = requiredStars == 0 ? 1 : (float)Stars / requiredStars;
     }
 
     private void ShowSteps()

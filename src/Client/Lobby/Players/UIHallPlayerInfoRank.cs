@@ -44,13 +44,13 @@ public sealed class UIHallPlayerInfoRank : PlayerRecordPage
 
     private void ShowStats(bool isCurrent)
     {
-        (string, object)[] all = [("Card_Battles", _season?.RoundCnt ?? 0), ("Card_Won", Percent(_season?.WinRate ?? 0))];
-        (string, object)[] current =
+        (string, object)[] summary = [("Card_Battles", _season?.RoundCnt ?? 0), ("Card_Won", Percent(_season?.WinRate ?? 0))];
+        (string, object)[] details =
         [
             ("Card_Mvp", Info.RankMvpCnt), ("Card_Streak", Info.RankMaxWinCombo), ("Card_Triple", Info.RankTripleKillCnt),
             ("Card_Favourite", Info.RankMostUsedRoleName),
         ];
-        ShowFigures(isCurrent ? [.. all, .. current] : all);
+        ShowFigures(isCurrent ? [.. summary, .. details] : summary);
         ObjNoDetail.SetActive(!isCurrent);
         ShowModes(isCurrent ? GlobalConfig.Instance.RankModes : [], mode => _season == null ? default : Info.RankModeInfos[(int)mode]);
     }

@@ -27,9 +27,9 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
         ChangeSeason(0);
     }
 
-    private void ChangeSeason(int by)
+    private void ChangeSeason(int step)
     {
-        _season = (uint)Math.Clamp(_season + by, Math.Min(1, LastSeason), LastSeason);
+        _season = (uint)Math.Clamp(_season + step, Math.Min(1, LastSeason), LastSeason);
         if (_season > 0)
             RankFameDataMgr.Instance.EnsureFameData(_season);
         Refresh();
@@ -51,8 +51,8 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
         _isFilled = true;
         for (var i = 0; i < FamousPlayerItems.Length; i++)
             FamousPlayerItems[i].Init(i + 1, fame.StarPlayers.GetValueOrDefault(i + 1));
-        TopPlayers.Fill(fame.TopPlayers.Index(), (UIRankSeasonTopPlayerItem row, (int Index, Msg.CSDTPlayerValue Player) place) =>
-            row.Show(place.Index + 1, place.Player));
+        TopPlayers.Fill(fame.TopPlayers.Index(), (UIRankSeasonTopPlayerItem row, (int Index, Msg.CSDTPlayerValue Player) entry) =>
+            row.Show(entry.Index + 1, entry.Player));
     }
 
     [Control] private void OnClickLastSeason() => ChangeSeason(-1);

@@ -22,8 +22,8 @@ public sealed class UIRankingCorps : Component
 
     private static string DescribeOwn()
     {
-        var own = SelfPlayerInfo.Instance.PlayerInfo.CorpsId;
-        var place = Clan.RankList.ToList().FindIndex(corps => corps.Id == own) + 1;
-        return own == "" ? Texts.Get("Rank_Corps_None") : Texts.Get("Rank_Corps_Self", place == 0 ? "?" : place);
+        var ownId = SelfPlayerInfo.Instance.PlayerInfo.CorpsId;
+        var rank = Clan.RankList.ToList().FindIndex(corps => corps.Id == ownId) + 1;
+        return ownId == "" ? Texts.Get("Rank_Corps_None") : Texts.Get("Rank_Corps_Self", rank == 0 ? "?" : rank);
     }
 }

@@ -58,8 +58,8 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
         Opinion.Show(battle);
         ObjBtns.SetActive(false);
         Offer.SceneNode.SetActive(false);
-        foreach (var show in Shows)
-            show.Prepare(battle);
+        foreach (var animation in Shows)
+            animation.Prepare(battle);
         StartRoutine(Run());
     }
 
@@ -80,14 +80,14 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 
     private IEnumerator Run()
     {
-        foreach (var show in Shows.Where(show => show.SceneNode.ActiveSelf))
+        foreach (var animation in Shows.Where(animation => animation.SceneNode.ActiveSelf))
         {
-            var run = _isSkipped ? null : show.StartRoutine(show.Run());
-            while (run is { Done: false } && !_isSkipped)
+            var routine = _isSkipped ? null : animation.StartRoutine(animation.Run());
+            while (routine is { Done: false } && !_isSkipped)
                 yield return null;
-            run?.Stop();
-            show.Finish();
-            show.Celebrate();
+            routine?.Stop();
+            animation.Finish();
+            animation.Celebrate();
             yield return UIPopupManager.Instance.WaitAllPopupClose();
         }
         ObjSkip.SetActive(false);

@@ -6,8 +6,8 @@ namespace Skirmish.Client;
 public sealed class UIBattleMedalChange : ResultAnimation
 {
     private const float PointsPerSecond = 30;
-    private const float OnceMinTime = 0.6f;
-    private const float OnceMaxTime = 1.5f;
+    private const float MinSeconds = 0.6f;
+    private const float MaxSeconds = 1.5f;
 
     public Image ImgDan;
     public Label TxtDan;
@@ -53,7 +53,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
                 continue;
             ShowReason(i);
             _sound = AudioManager.Instance.PlayLoopSound(AudioChg);
-            var seconds = Math.Clamp(Math.Abs(change) / PointsPerSecond, OnceMinTime, OnceMaxTime);
+            var seconds = Math.Clamp(Math.Abs(change) / PointsPerSecond, MinSeconds, MaxSeconds);
             for (var time = 0f; time < seconds; time += Clock.DeltaTime)
             {
                 Show((uint)(score + (int)(change * time / seconds)));

@@ -24,8 +24,8 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 
     protected override void Initialize()
     {
-        Tabs.OnSwitch(ShowOthers);
-        TogNot.Change.Add(ShowOthers);
+        Tabs.OnSwitch(RefreshFromTop);
+        TogNot.Change.Add(RefreshFromTop);
         this.Listen(SelfPlayerInfo.Instance.BuyRoleCallback, ScrollTo);
         this.Watch(RefreshSpecial, SkinDataMgr.Instance.skinDataChangeDlg);
         this.Watch(
@@ -33,7 +33,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
             SkinDataMgr.Instance.skinDataChangeDlg, SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Atma).ValueChangeDelg);
     }
 
-    private void ShowOthers()
+    private void RefreshFromTop()
     {
         (Scroll.Offset, Scroll.Velocity) = (default, default);
         RefreshContent();
@@ -88,6 +88,6 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
     private void OnClickSort()
     {
         _sortType = (_sortType + 1) % Sortings.Length;
-        ShowOthers();
+        RefreshFromTop();
     }
 }

@@ -81,8 +81,8 @@ public sealed partial class UIHallRoleInfoDetail
     {
         if (RoleId == 0)
             return;
-        var note = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", Until(Role.ExpEndTime))
-            : Skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", Until(Skin.ExpEndTime))
+        var note = Role.IsExperiencing ? Texts.Get("Role_Exp_RoleCardPrompt", FormatRemaining(Role.ExpEndTime))
+            : Skin.IsExperiencing ? Texts.Get("Role_Exp_SkinCardPrompt", FormatRemaining(Skin.ExpEndTime))
             : !Role.CanUse && !Skin.IsDefaultSkin ? Texts.Get("Role_First")
             : Skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(Skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
@@ -96,7 +96,7 @@ public sealed partial class UIHallRoleInfoDetail
         : skin.IsExpired ? Texts.Get("Role_Skin_TL_Expired")
         : Texts.Get("Role_Skin_TL_Prompt", Util.TimeToString(skin.RemainTime, 2, bSimple: false));
 
-    private static string Until(long end) =>
+    private static string FormatRemaining(long end) =>
         Util.TimeToString((uint)ServerClock.Instance.GetSvrLeftTime(end), 2, bSimple: false);
 
     private void Buy(Msg.ITEMTYPE currency) => UIHallShopConfirm.ShowBuyRoleSkin(Offer == Role ? RoleId : Skin.SkinId, currency);

@@ -99,7 +99,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         var attrs = ResPlayerUnit.GetShowAttrs(RoleId).Where(attr => attr.Val > 0);
         RoleAttrs.Text = string.Join("   ", attrs.Select(attr => attr.LocalizedText));
         var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
-        SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Place, uint Id) skill) => icon.Initialize(skill.Id, skill.Place));
+        SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Index, uint Id) skill) => icon.Initialize(skill.Id, skill.Index));
         RefreshTalents();
     }
 
@@ -172,7 +172,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
     [Control]
     private void OnClickPreview()
     {
-        Preview.Perform();
+        Preview.PlayNextAnimation();
         Words.Say(RoleId);
     }
 }

@@ -15,9 +15,9 @@ public sealed class UIRoleInfoTalentItem : Component
     public void Init(uint roleId, int lv, int opt, bool rec)
     {
         ObjRec.SetActive(rec);
-        var more = TalentOptionRes.GetLocalizadDesc2(roleId, lv, opt);
+        var details = TalentOptionRes.GetLocalizadDesc2(roleId, lv, opt);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Skill, ComTalent.GetOptionIconId(roleId, lv, opt));
         TxtName.Text = TalentOptionRes.GetLocalizadName(roleId, lv, opt);
-        TxtDes.Text = UIUtil.RoleDescSetColor(more != "" ? more : TalentOptionRes.GetLocalizadDesc(roleId, lv, opt));
+        TxtDes.Text = UIUtil.RoleDescSetColor(details != "" ? details : TalentOptionRes.GetLocalizadDesc(roleId, lv, opt));
     }
 }

@@ -11,8 +11,8 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
     where T : HallRoomState<T, TScreen>, new()
     where TScreen : RoomScreen<TScreen>
 {
-    // The team to which the player was last reported as ready.
-    private uint _team;
+    // The team for which the player was last reported as ready.
+    private uint _reportedTeamId;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
 
@@ -22,9 +22,9 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
     public bool TryEnter(object? arg)
     {
         var kind = Kind;
-        if (kind.EntryError is { } refusal)
+        if (kind.EntryError is { } error)
         {
-            UIPopupTips.Show(refusal);
+            UIPopupTips.Show(error);
             return false;
         }
         if (Team.IsValid && Team.Mode != kind.Mode)
@@ -52,7 +52,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
         if (!Team.IsValid && !Kind.HasSeats)
             Team.CreateLocalTeam(Kind.Mode);
         base.OnEnterState(arg);
-        _team = 0;
+        _reportedTeamId = 0;
         Scheduler.Instance.AddFrameTask(CheckTeam);
     }
 
@@ -64,9 +64,9 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
 
     private void CheckTeam()
     {
-        if (Team.TeamId != _team)
+        if (Team.TeamId != _reportedTeamId)
         {
-            _team = Team.TeamId;
+            _reportedTeamId = Team.TeamId;
             Team.ReportReady();
         }
         if (Team.PlayerIdList.Count == 0)

@@ -2,8 +2,8 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// The players who can be invited into the team: those whom the player follows, or clan members. Online players come before neighbours,
-/// and in both groups free players come first. Once the statuses have arrived, rows up to the last invitable player keep their positions,
-/// so that a press does not hit another player. Players who become free later are added below.
+/// and in both groups players who can be invited come first. Once the statuses have arrived, rows up to the last invitable player keep
+/// their positions, so that a press does not hit another player. Players who become available later are added below.
 /// </summary>
 public sealed class InviteList : Component
 {
@@ -42,15 +42,15 @@ public sealed class InviteList : Component
     /// <summary>Opens a menu with the first players who can be invited, next to a free place.</summary>
     public void Offer(Vector3 position)
     {
-        var guests = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
-        if (guests.Count == 0)
+        var players = Players.Where(UIPlayerInviteItem.CanInvite).Take(MaxOffered).ToList();
+        if (players.Count == 0)
         {
             UIPopupTips.ShowLocalized("NoInviteList");
             return;
         }
         var menu = UIPopupButtonMenu.Show(position);
-        foreach (var guest in guests)
-            menu.AddButton(Markup.Literal(guest.UserName), () => UIPlayerInviteItem.Invite(guest));
+        foreach (var player in players)
+            menu.AddButton(Markup.Literal(player.UserName), () => UIPlayerInviteItem.Invite(player));
     }
 
     protected override void OnCreate()

@@ -10,36 +10,37 @@ public sealed class RoomSeats : Component
     private const int SmallSide = 3;
     private const float SmallSideHeight = 228, LargeSideHeight = 296;
 
-    private uint _places;
+    private uint _seatCount;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
     private static bool IsCaptain => Team.CaptainId == SelfPlayerInfo.Instance.UserId;
 
-    public bool BothSidesPlay => IsTaken(1) && IsTaken(_places / 2 + 1);
+    public bool BothSidesPlay => HasPlayersFrom(1) && HasPlayersFrom(_seatCount / 2 + 1);
 
     public void Show()
     {
-        _places = (uint)Team.PlaceCount;
+        _seatCount = (uint)Team.PlaceCount;
         Fill(Side1, 1);
-        Fill(Side2, _places / 2 + 1);
+        Fill(Side2, _seatCount / 2 + 1);
         BtnAdd1.SetActive(IsCaptain);
         BtnAdd2.SetActive(IsCaptain);
     }
 
-    private IEnumerable<uint> SideFrom(uint first) => Enumerable.Range((int)first, (int)_places / 2).Select(place => (uint)place);
+    private IEnumerable<uint> GetSeatsFrom(uint firstSeat) =>
+        Enumerable.Range((int)firstSeat, (int)_seatCount / 2).Select(seat => (uint)seat);
 
-    private bool IsTaken(uint first) => SideFrom(first).Any(Team.PlaceDic.ContainsKey);
+    private bool HasPlayersFrom(uint firstSeat) => GetSeatsFrom(firstSeat).Any(Team.PlaceDic.ContainsKey);
 
-    private void Fill(RowList side, uint first)
+    private void Fill(RowList side, uint firstSeat)
     {
         var rows = side.SceneNode.Rectangle!;
-        rows.Resize(new(rows.Size.X, _places / 2 > SmallSide ? LargeSideHeight : SmallSideHeight));
-        side.Fill(SideFrom(first), (UICustomRoomGridItem item, uint place) => item.Show(place));
+        rows.Resize(new(rows.Size.X, _seatCount / 2 > SmallSide ? LargeSideHeight : SmallSideHeight));
+        side.Fill(GetSeatsFrom(firstSeat), (UICustomRoomGridItem item, uint seat) => item.Show(seat));
     }
 
-    private void AddTo(uint first, bool bAbv)
+    private void AddTo(uint firstSeat, bool bAbv)
     {
-        if (SideFrom(first).All(Team.PlaceDic.ContainsKey))
+        if (GetSeatsFrom(firstSeat).All(Team.PlaceDic.ContainsKey))
             UIPopupTips.ShowLocalized("TM_No_Space");
         else
             Team.ReqAddRotot(bAbv);
@@ -47,5 +48,5 @@ public sealed class RoomSeats : Component
 
     [Control] private void OnClickAdd1() => AddTo(1, bAbv: true);
 
-    [Control] private void OnClickAdd2() => AddTo(_places / 2 + 1, bAbv: false);
+    [Control] private void OnClickAdd2() => AddTo(_seatCount / 2 + 1, bAbv: false);
 }

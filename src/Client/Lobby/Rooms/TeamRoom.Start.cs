@@ -45,10 +45,10 @@ public sealed partial class TeamRoom
         else if (IsCaptain && !Team.IsAllReady())
             UIPopupTips.ShowLocalized("PvpNotReady");
         else if (Payment.IsCovered(Team.Mode.Price))
-            Begin();
+            StartOrReportReady();
     }
 
-    private static void Begin()
+    private static void StartOrReportReady()
     {
         if (IsCaptain)
             MatchingInfo.ReqPvpMatch(Team.Mode);

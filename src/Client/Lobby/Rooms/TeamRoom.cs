@@ -99,11 +99,11 @@ public sealed partial class TeamRoom : Component
         RefreshStart();
     }
 
-    private void ShowMembers(int places)
+    private void ShowMembers(int placeCount)
     {
-        RoomGrid.SceneNode.Get<Row>()!.Gap = places > MaxWideGapPlaces ? NarrowGap : WideGap;
+        RoomGrid.SceneNode.Get<Row>()!.Gap = placeCount > MaxWideGapPlaces ? NarrowGap : WideGap;
         RoomGrid.Fill(
-            Enumerable.Range(0, places).Select(place => Team.PlayerIdList.ElementAtOrDefault(place)),
+            Enumerable.Range(0, placeCount).Select(slot => Team.PlayerIdList.ElementAtOrDefault(slot)),
             (UIRoomGridItem item, string? id) => item.Show(id, canKick: IsCaptain && id != Team.CaptainId));
     }
 

@@ -34,8 +34,8 @@ public sealed class TicketBox : Component
             return;
         TxtLeftTicket.Text = $"{Tickets.ShowValue}";
         TxtNeedTickets.Text = Texts.Get("Room_TicketsNeeded", Self.TeamInfo.Mode.Price.Sum(price => price.Para[0]));
-        EquippedTricks.Fill(Tricks.GetEquipPropIds(Self.TeamInfo.Mode), (UIUseToolsPropUsed place, uint trick) =>
-            place.Init(Tricks.GetItemData(trick), place.Explain));
+        EquippedTricks.Fill(Tricks.GetEquipPropIds(Self.TeamInfo.Mode), (UIUseToolsPropUsed slot, uint trick) =>
+            slot.Init(Tricks.GetItemData(trick), slot.Explain));
         TricksBtn.SetActive(Tricks.GetCurModeItems(Self.TeamInfo.Mode)
             .Any(trick => ResMetaManager<EntityRes>.Instance.GetRes(trick.BaseData.EffectId) != null));
         ObjFreeTicket.SetActive(Self.HasFreeChallengeTicket);

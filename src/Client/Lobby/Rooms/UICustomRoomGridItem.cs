@@ -20,18 +20,18 @@ public sealed class UICustomRoomGridItem : Component
     public SceneNode TraSwitchReq;
     public Label TxtReqDes;
 
-    private uint _place;
+    private uint _seat;
     private CustomExchangeSlot? _exchange;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static HallTeamInfo Team => Self.TeamInfo;
 
-    public void Show(uint place)
+    public void Show(uint seat)
     {
-        _place = place;
+        _seat = seat;
 
         // A bot has a seat, but an empty id.
-        var id = Team.PlaceDic.GetValueOrDefault(place);
+        var id = Team.PlaceDic.GetValueOrDefault(seat);
         var (isBot, isPlayer) = (id == "", id is { Length: > 0 });
         var isOther = id != null && id != Self.UserId;
         ObjEmpty.SetActive(id == null);
@@ -55,13 +55,13 @@ public sealed class UICustomRoomGridItem : Component
 
     private void ShowExchange()
     {
-        var left = _exchange?.RemainTime ?? 0;
-        ObjWait.SetActive(left > 0 && _exchange!.requester == Self.UserId);
-        TraSwitchReq.SetActive(left > 0 && _exchange!.holder == Self.UserId);
-        if (left == 0)
+        var remaining = _exchange?.RemainTime ?? 0;
+        ObjWait.SetActive(remaining > 0 && _exchange!.requester == Self.UserId);
+        TraSwitchReq.SetActive(remaining > 0 && _exchange!.holder == Self.UserId);
+        if (remaining == 0)
             return;
-        TxtRemain.Text = Texts.Get("PvpExcReqDes", left);
-        TxtReqDes.Text = Texts.Get("Room_SeatWish", PlayerInfoManager.Instance.GetPlayerInfo(_exchange!.requester).UserName, left);
+        TxtRemain.Text = Texts.Get("PvpExcReqDes", remaining);
+        TxtReqDes.Text = Texts.Get("Room_SeatWish", PlayerInfoManager.Instance.GetPlayerInfo(_exchange!.requester).UserName, remaining);
     }
 
     [Control]
@@ -69,15 +69,15 @@ public sealed class UICustomRoomGridItem : Component
     {
         if (Self.MatchingInfo.IsMathcing)
             return;
-        if (Team.PlaceDic.GetValueOrDefault(_place) is { Length: > 0 } holder && Team.IsExcBusy(holder))
+        if (Team.PlaceDic.GetValueOrDefault(_seat) is { Length: > 0 } holder && Team.IsExcBusy(holder))
             UIPopupTips.ShowLocalized("PvpExcReqBusy");
         else
-            Team.ReqSwitchSlot(_place);
+            Team.ReqSwitchSlot(_seat);
     }
 
     [Control]
     private void OnClickKick() =>
-        Team.ReqKickOffPlayer(Team.PlaceDic.GetValueOrDefault(_place, ""), Team.PlaceDic.GetValueOrDefault(_place) == "", _place);
+        Team.ReqKickOffPlayer(Team.PlaceDic.GetValueOrDefault(_seat, ""), Team.PlaceDic.GetValueOrDefault(_seat) == "", _seat);
 
     [Control]
     private void OnClickAnswer(bool accept) => Team.ReqAccetpExcSlot(accept);

@@ -28,9 +28,9 @@ public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 
     private void RefreshSendState()
     {
-        var left = ChatMgr.Instance.GetNextInviteLeftTime();
-        InviteBtn.Interactable = left == 0;
-        TimeRoot.Show(left);
+        var remaining = ChatMgr.Instance.GetNextInviteLeftTime();
+        InviteBtn.Interactable = remaining == 0;
+        TimeRoot.Show(remaining);
     }
 
     [Control]

@@ -32,10 +32,10 @@ public sealed class UIHallRankingMatchDanItem : Component
 
     private static string ProgressIn(DanData dan)
     {
-        var (floor, own) = (dan.BaseData.Score, Player.DanLv);
+        var (minScore, ownDan) = (dan.BaseData.Score, Player.DanLv);
         if (Tables.GetDan(dan.DanLv + 1) is not { } next)
-            return dan.DanLv <= own ? $"{Player.MedalCount - floor}" : "";
-        var span = next.Score - floor;
-        return dan.DanLv == own ? $"{Player.MedalCount - floor}/{span}" : dan.DanLv > own ? $"0/{span}" : $"{span}/{span}";
+            return dan.DanLv <= ownDan ? $"{Player.MedalCount - minScore}" : "";
+        var range = next.Score - minScore;
+        return dan.DanLv == ownDan ? $"{Player.MedalCount - minScore}/{range}" : dan.DanLv > ownDan ? $"0/{range}" : $"{range}/{range}";
     }
 }

@@ -36,9 +36,9 @@ public sealed class UIHallTeamChat : Component
     }
 
     // Converts notifications, such as a player joining, to text.
-    private static ChatMsgItem Describe(ChatMsgItem line)
+    private static ChatMsgItem Describe(ChatMsgItem message)
     {
-        var textKey = line.MsgType switch
+        var textKey = message.MsgType switch
         {
             ChatMsgType.MemberJoin => "TM_Chat_Join",
             ChatMsgType.MemberLeave => "TM_Chat_Leave",
@@ -47,7 +47,7 @@ public sealed class UIHallTeamChat : Component
             _ => null,
         };
         return textKey == null
-            ? line
-            : line with { Msg = Texts.Get(textKey, PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName) };
+            ? message
+            : message with { Msg = Texts.Get(textKey, PlayerInfoManager.Instance.GetPlayerInfo(message.UserId).UserName) };
     }
 }

@@ -11,7 +11,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
     public RowList Places;
 
     // The trick to equip while all slots are taken. It replaces the one in the slot that the player presses next.
-    private UseItemData? _wanted;
+    private UseItemData? _itemToEquip;
 
     private static UseItemMgr Tricks => UseItemMgr.Instance;
 
@@ -28,8 +28,8 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
     {
         Items.Fill(Tricks.GetCurModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
         var equipped = Tricks.GetEquipPropIds(Mode);
-        Places.Fill(Enumerable.Range(0, UseItemMgr.PlaceCount), (UIUseToolsPropUsed place, int i) =>
-            place.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => Replace(i), isOffered: _wanted != null));
+        Places.Fill(Enumerable.Range(0, UseItemMgr.SlotCount), (UIUseToolsPropUsed slot, int i) =>
+            slot.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => Replace(i), isOffered: _itemToEquip != null));
     }
 
     private void Equip(UseItemData item)
@@ -40,17 +40,17 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
             Tricks.ReqEquipProp(Mode, item.BaseData.Id, (uint)Tricks.GetEquipPropIds(Mode).Count);
         else
         {
-            _wanted = item;
+            _itemToEquip = item;
             UIPopupTips.ShowLocalized("Room_ChoosePlace");
             Refresh();
         }
     }
 
-    private void Replace(int place)
+    private void Replace(int slot)
     {
-        if (_wanted != null)
-            Tricks.ReqEquipProp(Mode, _wanted.BaseData.Id, (uint)place);
-        _wanted = null;
+        if (_itemToEquip != null)
+            Tricks.ReqEquipProp(Mode, _itemToEquip.BaseData.Id, (uint)slot);
+        _itemToEquip = null;
         Refresh();
     }
 }

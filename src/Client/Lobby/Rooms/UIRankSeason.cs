@@ -51,16 +51,16 @@ public sealed class UIRankSeason : UIMenu<UIRankSeason>
 
     private void ShowSkinAward()
     {
-        Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out var dan, out var skin, out var wins);
+        Tables.GetRankSeasonSkinAward(Player.CurrentSeason, out var dan, out var skin, out var requiredWins);
         SkinAwardNode.SetActive(skin != 0);
         if (skin == 0)
             return;
-        var won = Player.CurSeasonInfo?.WinCnt ?? 0;
+        var winCount = Player.CurSeasonInfo?.WinCnt ?? 0;
         SkinAwardShowNode.ShowSkin(skin);
         SkinAwdCon1.Key.Text = Texts.Get("RM_9", DanDataMgr.Instance.GetDanName(dan));
         SkinAwdCon1.Value.Text = BestDan >= dan ? "1/1" : "0/1";
-        SkinAwdCon2.Key.Text = Texts.Get("RM_10", wins);
-        SkinAwdCon2.Value.Text = $"{won}/{wins}";
-        ObjSkinAwdGot.SetActive(BestDan >= dan && won >= wins);
+        SkinAwdCon2.Key.Text = Texts.Get("RM_10", requiredWins);
+        SkinAwdCon2.Value.Text = $"{winCount}/{requiredWins}";
+        ObjSkinAwdGot.SetActive(BestDan >= dan && winCount >= requiredWins);
     }
 }

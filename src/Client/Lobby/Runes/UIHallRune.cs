@@ -31,7 +31,7 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     private bool _bReadyEquip;
 
     // The number of unlocked pockets that the player has already seen.
-    private uint _places;
+    private uint _seenSlotCount;
 
     /// <summary>The number of the current page.</summary>
     public uint PageNum { get; private set; } = 1;
@@ -58,16 +58,16 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     {
         for (var i = 0; i < ObjsUsed.Length; i++)
         {
-            var place = (uint)i + 1;
-            ObjsUsed[i].ClickCallback.Add(_ => OnClickUsed(place));
-            ObjsUsed[i].SceneNode.GetOrAdd<UIRuneItemDrop>().SetPlace(place, Equip);
+            var slot = (uint)i + 1;
+            ObjsUsed[i].ClickCallback.Add(_ => OnClickUsed(slot));
+            ObjsUsed[i].SceneNode.GetOrAdd<UIRuneItemDrop>().SetPlace(slot, Equip);
         }
         DDPages.Change.Add(index =>
         {
             if (index >= 0 && index < Runes.RunePages.Count && Runes.RunePages[index].Num != PageNum)
                 ShowPage(Runes.RunePages[index].Num);
         });
-        _places = Runes.PlaceCount;
+        _seenSlotCount = Runes.PlaceCount;
         this.Watch(ShowNewPockets, Runes.DataChangeDlg);
         this.Watch(RefreshPages, Runes.RunePageChangeDlg);
         this.Watch(ShowNewGifts, Runes.RuneGiveChangeDlg);
@@ -78,9 +78,9 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     {
         if (!UIPopupManager.IsScreenFree)
             return;
-        for (var place = 1; place <= ObjsUsed.Length; place++)
-            if (Keyboard.IsPressed(Key.Digit0 + place) && _selectRune != 0)
-                Equip((uint)place, _selectRune);
+        for (var slot = 1; slot <= ObjsUsed.Length; slot++)
+            if (Keyboard.IsPressed(Key.Digit0 + slot) && _selectRune != 0)
+                Equip((uint)slot, _selectRune);
     }
 
     private void RefreshPages()
@@ -95,26 +95,26 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
     private void RefreshUI()
     {
-        var free = Runes.RuneList.Where(rune => Page.GetPlaceByUsedID(rune.ID) == 0).ToList();
+        var unequipped = Runes.RuneList.Where(rune => Page.GetPlaceByUsedID(rune.ID) == 0).ToList();
         if (Runes.GetRuneDataById(_selectRune) == null)
-            _selectRune = free.FirstOrDefault()?.ID ?? Page.UsedDic.Values.FirstOrDefault();
+            _selectRune = unequipped.FirstOrDefault()?.ID ?? Page.UsedDic.Values.FirstOrDefault();
 
-        ShowFree(free);
+        ShowUnequipped(unequipped);
         ShowPockets();
         ObjMask.SetActive(_bReadyEquip);
         BtnQuickTranform.SetActive(Runes.GetAllMaxRune().Count > 0);
         RefreshRune();
     }
 
-    private void ShowFree(List<RuneData> free)
+    private void ShowUnequipped(List<RuneData> unequipped)
     {
-        Free.Fill(free, (UIHallRuneItem item, RuneData rune) =>
+        Free.Fill(unequipped, (UIHallRuneItem item, RuneData rune) =>
         {
             item.InitData(rune, rune.ID == _selectRune);
             item.ClickCallback.Clear();
             item.ClickCallback.Add(OnClickFree);
         });
-        NothingFree.SetActive(free.Count == 0);
+        NothingFree.SetActive(unequipped.Count == 0);
     }
 
     private void ShowPockets()
@@ -131,14 +131,14 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
 
     private void ShowNewPockets()
     {
-        if (_places < Runes.PlaceCount)
+        if (_seenSlotCount < Runes.PlaceCount)
             UIPopupManager.Instance.WaitAllPopupClose(this, OpenPockets());
     }
 
     private IEnumerator OpenPockets()
     {
-        var opened = ObjsUsed.Take((int)Runes.PlaceCount).Skip((int)_places).ToList();
-        _places = Runes.PlaceCount;
+        var opened = ObjsUsed.Take((int)Runes.PlaceCount).Skip((int)_seenSlotCount).ToList();
+        _seenSlotCount = Runes.PlaceCount;
         foreach (var pocket in opened)
         {
             AudioManager.Instance.PlaySound(AudioRuneLock);
@@ -155,17 +155,17 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
             Select(item.Id);
     }
 
-    private void OnClickUsed(uint place)
+    private void OnClickUsed(uint slot)
     {
-        if (Runes.CheckAdvanceUnlock(place))
-            UIPopupRune.ShowOpenSlot(place);
-        else if (Runes.CheckLock(place))
-            UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(place)));
+        if (Runes.CheckAdvanceUnlock(slot))
+            UIPopupRune.ShowOpenSlot(slot);
+        else if (Runes.CheckLock(slot))
+            UIPopupTips.Show(Texts.Get("Rune_Slot_Open", Runes.CheckUnlockLv(slot)));
         // Without any charm, the press opens the offer for a charm chest.
         else if (_selectRune == 0)
             OnClickOpen();
-        else if (Page.GetUsedRuneDataByPlace(place) is not { } rune || _bReadyEquip)
-            Equip(place, _selectRune);
+        else if (Page.GetUsedRuneDataByPlace(slot) is not { } rune || _bReadyEquip)
+            Equip(slot, _selectRune);
         else if (rune.ID == _selectRune)
             OnClickEquip();
         else
@@ -178,13 +178,13 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
         RefreshUI();
     }
 
-    private void Equip(uint place, uint runeId)
+    private void Equip(uint slot, uint runeId)
     {
         _bReadyEquip = false;
-        if (runeId == 0 || Runes.CheckLock(place) || Page.GetPlaceByUsedID(runeId) == place)
+        if (runeId == 0 || Runes.CheckLock(slot) || Page.GetPlaceByUsedID(runeId) == slot)
             return;
         _selectRune = runeId;
-        Runes.ReqEquipRune(Page.Num, place, runeId, rsp => ShowResult(rsp, "Rune_Equip_Success", AudioRuneEquip));
+        Runes.ReqEquipRune(Page.Num, slot, runeId, rsp => ShowResult(rsp, "Rune_Equip_Success", AudioRuneEquip));
     }
 
     private void ShowResult(Msg.CSRspDressCrystal? rsp, string key, string sound)
@@ -199,10 +199,10 @@ public sealed partial class UIHallRune : HallScreen<UIHallRune>, IPage
     [Control]
     private void OnClickEquip()
     {
-        if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var usedPlace)
-            Runes.ReqUnequipRune(Page.Num, usedPlace, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
-        else if (Page.GetFreePlace() is not 0 and var place)
-            Equip(place, _selectRune);
+        if (Page.GetPlaceByUsedID(_selectRune) is not 0 and var usedSlot)
+            Runes.ReqUnequipRune(Page.Num, usedSlot, rsp => ShowResult(rsp, "Rune_Unequip_Success", AudioRuneUnequip));
+        else if (Page.GetFreePlace() is not 0 and var slot)
+            Equip(slot, _selectRune);
         else
         {
             _bReadyEquip = _selectRune != 0;

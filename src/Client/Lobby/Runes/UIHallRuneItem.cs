@@ -50,14 +50,14 @@ public sealed class UIHallRuneItem : Component
             Rarity.Of(rune.Quality).Frame(Frame);
     }
 
-    /// <param name="place">Slot number, starting at 1.</param>
-    public void SetLock(uint place)
+    /// <param name="slot">Slot number, starting at 1.</param>
+    public void SetLock(uint slot)
     {
         var runes = RuneDataMgr.Instance;
-        UIUtility.SetActive(Lock, runes.CheckLock(place));
-        UIUtility.SetActive(ObjAdv, runes.CheckAdvanceUnlock(place));
-        UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(place));
-        UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(place)));
+        UIUtility.SetActive(Lock, runes.CheckLock(slot));
+        UIUtility.SetActive(ObjAdv, runes.CheckAdvanceUnlock(slot));
+        UIUtility.SetActive(Empty, Id == 0 && !runes.CheckLock(slot));
+        UIUtility.SetText(TxtLockLv, Texts.Get("Common_Lv_1", runes.CheckUnlockLv(slot)));
     }
 
     /// <summary>Animates a newly unlocked pocket.</summary>

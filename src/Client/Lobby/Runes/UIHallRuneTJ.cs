@@ -20,7 +20,7 @@ public sealed class UIHallRuneTJ : UIMenu<UIHallRuneTJ>
             where runes.Count > 0
             select (
                 Texts.Get("RuneTJ_Unlock_Dan", dan.BaseData.Name), SelfPlayerInfo.Instance.PlayerInfo.MaxMmr >= dan.BaseData.Score, runes);
-        Levels.Fill(levels.Concat(steps), (UIHallRuneTJItem row, (string Title, bool IsReached, List<RuneData> Runes) part) =>
-            row.Init(part.Title, part.IsReached, part.Runes));
+        Levels.Fill(levels.Concat(steps), (UIHallRuneTJItem row, (string Title, bool IsReached, List<RuneData> Runes) entry) =>
+            row.Init(entry.Title, entry.IsReached, entry.Runes));
     }
 }

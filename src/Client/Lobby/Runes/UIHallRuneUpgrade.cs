@@ -51,10 +51,10 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         Tween.Kill(SliRune);
         SliRune.SceneNode.SetActive(count > 0);
         SliRune.Value = 1;
-        Tween.To(SliRune, () => SliRune.Value, left =>
+        Tween.To(SliRune, () => SliRune.Value, fraction =>
         {
-            SliRune.Value = left;
-            TxtRunePro.Text = $"{left * count:0}/{count}";
+            SliRune.Value = fraction;
+            TxtRunePro.Text = $"{fraction * count:0}/{count}";
         }, 0, RuneSliDur);
     }
 

@@ -21,9 +21,9 @@ public sealed class UIHallUnlockRune : UIMenu<UIHallUnlockRune>
 
     private void ShowChat()
     {
-        if (SelfPlayerInfo.Instance.TeamInfo.ChatMsgList is not [.., var line])
+        if (SelfPlayerInfo.Instance.TeamInfo.ChatMsgList is not [.., var message])
             return;
-        var text = $"{PlayerInfoManager.Instance.GetPlayerInfo(line.UserId).UserName}: {line.Msg}";
+        var text = $"{PlayerInfoManager.Instance.GetPlayerInfo(message.UserId).UserName}: {message.Msg}";
         TxtChat.Text = Utility.GetShortString(text, MaxLineLength)!;
     }
 }

@@ -38,10 +38,10 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     }
 
     /// <summary>Unlocks a pocket early.</summary>
-    public static void ShowOpenSlot(uint place)
+    public static void ShowOpenSlot(uint slot)
     {
-        if (Tables.GetRuneSlot(place) is { } slot)
-            ShowPopup().Fill("Rune_OS_Title", Texts.Get("Rune_OS_Lv", slot.Level), slot.Consumes, RuneDataMgr.Instance.ReqOpenSlot);
+        if (Tables.GetRuneSlot(slot) is { } row)
+            ShowPopup().Fill("Rune_OS_Title", Texts.Get("Rune_OS_Lv", row.Level), row.Consumes, RuneDataMgr.Instance.ReqOpenSlot);
     }
 
     public static void ShowRuneTransform(List<RuneData> rds)

@@ -9,7 +9,7 @@ public static class PictureShare
     /// <summary>A routine that captures and saves the picture.</summary>
     /// <param name="card">The area to capture.</param>
     /// <param name="tools">Nodes to hide in the picture, such as buttons.</param>
-    public static IEnumerator Share(SceneNode card, Msg.SHAREDETAILTYPE what, params SceneNode[] tools)
+    public static IEnumerator Share(SceneNode card, Msg.SHAREDETAILTYPE detailType, params SceneNode[] tools)
     {
         UIPopupTips.Hide();
         var hidden = tools.Where(tool => tool.ActiveSelf).ToList();
@@ -25,7 +25,7 @@ public static class PictureShare
         var (isSaved, isCopied) = (Save(picture), Clipboard.SetPicture(picture));
         var outcome = Texts.Get(isSaved ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
         if (isSaved || isCopied)
-            ShareMgr.Instance.ReqShareSuccess(what, () => LobbyHost.Ui.Tip(outcome));
+            ShareMgr.Instance.ReqShareSuccess(detailType, () => LobbyHost.Ui.Tip(outcome));
         else
             LobbyHost.Ui.Tip(outcome);
     }

@@ -32,7 +32,7 @@ public sealed class UIShare : UIMenu<UIShare>
     /// <summary>Publishes the battle with its replay on the noticeboard.</summary>
     public SceneNode ObjPub;
 
-    private Msg.SHAREDETAILTYPE _what;
+    private Msg.SHAREDETAILTYPE _detailType;
     private Msg.CSNtfPvpStatus? _battle;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -96,9 +96,9 @@ public sealed class UIShare : UIMenu<UIShare>
             : null;
     }
 
-    private void Fill(Msg.SHAREDETAILTYPE what, string head, uint role, string title, params (string Name, string Value)[] figures)
+    private void Fill(Msg.SHAREDETAILTYPE detailType, string head, uint role, string title, params (string Name, string Value)[] figures)
     {
-        _what = what;
+        _detailType = detailType;
         ObjPub.SetActive(false);
         TxtHead.Text = head;
         ObjRole.Show(role);
@@ -116,6 +116,6 @@ public sealed class UIShare : UIMenu<UIShare>
     private void OnClickShare()
     {
         StopRoutines();
-        StartRoutine(PictureShare.Share(Card, _what, Tools));
+        StartRoutine(PictureShare.Share(Card, _detailType, Tools));
     }
 }

@@ -5,7 +5,7 @@ public static partial class FunctionSkip
 {
     private const int PaidPage = 4;
 
-    private static readonly Dictionary<eFunSkipType, (string State, string Picture)> Places = new()
+    private static readonly Dictionary<eFunSkipType, (string State, string Picture)> Targets = new()
     {
         [eFunSkipType.HallMain] = (HallMainState.Name, "kit/key"),
         [eFunSkipType.QuickGame] = (HallNewPvpMatchState.Name, "kit/key"),
@@ -26,7 +26,7 @@ public static partial class FunctionSkip
         [eFunSkipType.Moments] = (HallMomentsState.Name, "kit/note"),
     };
 
-    public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Places[tp].Picture);
+    public static Sprite? GetPicture(eFunSkipType tp) => ResourceManager.Load<Sprite>(Targets[tp].Picture);
 
     /// <summary>Returns false if there is no such screen, or it is not available.</summary>
     /// <param name="args">
@@ -37,12 +37,12 @@ public static partial class FunctionSkip
     /// <param name="exec">False only checks whether the screen can be opened.</param>
     public static bool SkipToImpl(bool exec, eFunSkipType tp, params int[] args)
     {
-        if (!Places.TryGetValue(tp, out var place) || !IsOpen(tp, args))
+        if (!Targets.TryGetValue(tp, out var target) || !IsOpen(tp, args))
             return false;
         // Only checked here if nothing is opened. Otherwise the room itself shows the reason.
         if (!exec)
-            return RoomKind.All.FirstOrDefault(kind => kind.State == place.State)?.EntryError == null;
-        HallState.Go(place.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);
+            return RoomKind.All.FirstOrDefault(kind => kind.State == target.State)?.EntryError == null;
+        HallState.Go(target.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);
         return true;
     }
 

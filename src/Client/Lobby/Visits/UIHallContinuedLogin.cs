@@ -14,6 +14,6 @@ public sealed class UIHallContinuedLogin : PrefabInstance<UIHallContinuedLogin>
     private void RefreshUI()
     {
         TxtDays.Text = $"{Visits.CLDays}";
-        RowFiller.Fill(Enumerable.Range(0, Visits.CLCount).Select(place => Visits.GetCLDataByIdx(place)!));
+        RowFiller.Fill(Enumerable.Range(0, Visits.CLCount).Select(index => Visits.GetCLDataByIdx(index)!));
     }
 }

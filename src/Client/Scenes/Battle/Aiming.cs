@@ -18,25 +18,25 @@ public sealed class Aiming : Showcase
         if (!_battle.Running || GameStuff.HostEntity is not { Skill: { } skills, WeaponCtrl.CurrentWeapon: { } weapon })
             return;
 
-        var turn = (int)(Clock.Time / SecondsEach) % (skills.Slots.Count + 1);
+        var slotIndex = (int)(Clock.Time / SecondsEach) % (skills.Slots.Count + 1);
         var (sin, cos) = MathF.SinCos((float)Clock.Time);
         var axis = new Vector2(cos, sin) * 0.8f;
-        if (turn != _shown)
-            Begin(turn, weapon);
-        if (skills.GetSkillBySlot(turn) is { } skill)
+        if (slotIndex != _shown)
+            Begin(slotIndex, weapon);
+        if (skills.GetSkillBySlot(slotIndex) is { } skill)
             GameWorld.Instance.SkillIndicator.AddIndicator(skill, axis);
         else if (_weapon)
             _weapon.UpdateWeapon(weapon, axis);
     }
 
-    private void Begin(int turn, Weapon weapon)
+    private void Begin(int slotIndex, Weapon weapon)
     {
-        _shown = turn;
+        _shown = slotIndex;
         GameWorld.Instance.SkillIndicator.RemoveIndicator();
         if (_weapon)
             GameObjectPoolMgr.Recycle(_weapon.SceneNode);
         _weapon = null;
-        if (GameStuff.HostEntity!.Skill!.GetSkillBySlot(turn) == null)
+        if (GameStuff.HostEntity!.Skill!.GetSkillBySlot(slotIndex) == null)
             _weapon = GameObjectPoolMgr.Alloc(weapon.IndicatorResPath) is { } node ? node.Get<WeaponIndicator>() : null;
     }
 }

@@ -13,9 +13,9 @@ public sealed class BattleLoadingScreen : Showcase
 
     protected override void OnUpdate()
     {
-        var turn = (int)(Clock.Time / SecondsEach) % Maps.Length;
-        if (turn != _shown)
-            Show(Maps[_shown = turn]);
+        var index = (int)(Clock.Time / SecondsEach) % Maps.Length;
+        if (index != _shown)
+            Show(Maps[_shown = index]);
         UIBattleLoading.Instance.ProgressSlider.Value = (float)Clock.Time % SecondsEach / SecondsEach;
     }
 

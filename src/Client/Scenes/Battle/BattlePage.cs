@@ -10,9 +10,9 @@ public abstract class BattlePage : Showcase, ICameraLock
     protected GameContext Battle => GameStuff.GameContext!;
 
     /// <summary>The middle of the map, in cells. The camera shows it.</summary>
-    protected Vector2 Middle => new(Battle.Map.Width / 2f, Battle.Map.Height / 2f);
+    protected Vector2 Center => new(Battle.Map.Width / 2f, Battle.Map.Height / 2f);
 
-    CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Middle, 0) };
+    CameraLockInfo ICameraLock.CameraLockInfo => new() { TargetPos = new(Center, 0) };
 
     // Above all other locks except that of a battle's end.
     int ICameraLock.CameraLockPriority => int.MaxValue - 1;
@@ -56,7 +56,7 @@ public abstract class BattlePage : Showcase, ICameraLock
     /// <summary>The position is relative to the middle of the map, in cells.</summary>
     protected Entity Add(uint resId, float x, float y, uint camp = 1, object? meta = null)
     {
-        var pos = Middle + new Vector2(x, y);
+        var pos = Center + new Vector2(x, y);
         var info = new EntityCreateInfo { ResId = resId, CampId = camp, Pos = new(pos.X, pos.Y) };
         if (meta != null)
             info.AddMeta(meta);

@@ -12,7 +12,7 @@ public abstract class CartBattle : BattlePage
     protected abstract GameMode Mode { get; }
 
     /// <summary>The pushed object, relative to the middle of the map.</summary>
-    protected abstract FixedEntityConfig GetPushedObject(IntVec2 middle);
+    protected abstract FixedEntityConfig GetPushedObject(IntVec2 center);
 
     protected override void ChangeMap(GameCreateInfo info)
     {
@@ -37,9 +37,9 @@ public abstract class CartBattle : BattlePage
         base.OnDestroy();
     }
 
-    protected static FixedEntityConfig Cart(IntVec2 middle, params IntVec2[] way)
+    protected static FixedEntityConfig Cart(IntVec2 center, params IntVec2[] cells)
     {
-        List<IntVec2> path = [.. way.Select(cell => middle + cell)];
+        List<IntVec2> path = [.. cells.Select(cell => center + cell)];
         var route = new DynMetaEscortObject { Nodes = [new() { Path = path }], TargetOffset = new(2, 0) };
         return new() { ResId = 521, Pos = ComEscortObject.GridToPos(path[0]), DynMetas = new() { Metas = [route] } };
     }

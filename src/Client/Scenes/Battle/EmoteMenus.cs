@@ -10,10 +10,10 @@ public sealed class EmoteMenus : PlayedBattle
 
     protected override void Play()
     {
-        var turn = (float)Clock.Time % (2 * SecondsEach);
-        var menu = UIBattle.Instance.CtrlItemRoot.GetAllBelow<SlideMenu>().ElementAt(turn < SecondsEach ? 0 : 1);
+        var cycleTime = (float)Clock.Time % (2 * SecondsEach);
+        var menu = UIBattle.Instance.CtrlItemRoot.GetAllBelow<SlideMenu>().ElementAt(cycleTime < SecondsEach ? 0 : 1);
         var entry = menu.Entries[(int)Clock.Time % 5];
-        if (turn % SecondsEach > ReleaseAfter)
+        if (cycleTime % SecondsEach > ReleaseAfter)
             Pointers.Release(Canvas.PixelOf(entry), Finger);
         else if (!menu.Panel.ActiveSelf)
             Pointers.Press(Canvas.PixelOf(menu.Opener), Finger);

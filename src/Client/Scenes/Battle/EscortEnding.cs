@@ -7,7 +7,7 @@ public sealed class EscortEnding : CartBattle
 {
     protected override GameMode Mode => GameMode.Escort;
 
-    protected override FixedEntityConfig GetPushedObject(IntVec2 middle) => Cart(middle, new(-1, 0), new(0, 0));
+    protected override FixedEntityConfig GetPushedObject(IntVec2 center) => Cart(center, new(-1, 0), new(0, 0));
 
     protected override void Arrange()
     {

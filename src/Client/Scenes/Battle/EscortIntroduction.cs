@@ -9,8 +9,8 @@ public sealed class EscortIntroduction : CartBattle
 
     protected override GameMode Mode => GameMode.Escort;
 
-    protected override FixedEntityConfig GetPushedObject(IntVec2 middle) =>
-        Cart(middle, new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0));
+    protected override FixedEntityConfig GetPushedObject(IntVec2 center) =>
+        Cart(center, new(-6, -1), new(-3, -1), new(-3, 1), new(3, 1), new(3, 0), new(5, 0));
 
     protected override void Arrange()
     {

@@ -14,15 +14,15 @@ public sealed class TouchControls : PlayedBattle
     protected override void Play()
     {
         var time = (float)Clock.Time;
-        var turn = time % (2 * SecondsEach);
-        if (turn % SecondsEach > SecondsEach - Pause)
+        var cycleTime = time % (2 * SecondsEach);
+        if (cycleTime % SecondsEach > SecondsEach - Pause)
         {
             Lift();
             return;
         }
 
         Hold(Left, Stick, time);
-        Hold(Right, turn < SecondsEach ? Weapon : FirstSkill, time);
+        Hold(Right, cycleTime < SecondsEach ? Weapon : FirstSkill, time);
     }
 
     protected override void OnDestroy() => Lift();

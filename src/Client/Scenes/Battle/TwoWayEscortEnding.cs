@@ -7,11 +7,11 @@ public sealed class TwoWayEscortEnding : CartBattle
 {
     protected override GameMode Mode => GameMode.TwoWayEscort;
 
-    protected override FixedEntityConfig GetPushedObject(IntVec2 middle)
+    protected override FixedEntityConfig GetPushedObject(IntVec2 center)
     {
-        var pos = ComEscortObject.GridToPos(middle);
-        var way = new DynMetaTwoEscortObject { Pos = pos, Path = [middle + new IntVec2(1, 0), middle + new IntVec2(2, 0)] };
-        return new() { ResId = 524, Pos = pos, DynMetas = new() { Metas = [way] } };
+        var pos = ComEscortObject.GridToPos(center);
+        var route = new DynMetaTwoEscortObject { Pos = pos, Path = [center + new IntVec2(1, 0), center + new IntVec2(2, 0)] };
+        return new() { ResId = 524, Pos = pos, DynMetas = new() { Metas = [route] } };
     }
 
     protected override void Arrange()

@@ -24,15 +24,15 @@ public sealed class PointerInputPage : PrefabInstance<PointerInputPage>
 
     private int _clicks;
     private int _level = 1;
-    private float _wait;
+    private float _delay;
 
     protected override void OnUpdate()
     {
         if (!Raise.Pressed)
-            _wait = HoldDelay;
-        else if ((float)Clock.RealTime - Raise.PressStartTime > _wait)
+            _delay = HoldDelay;
+        else if ((float)Clock.RealTime - Raise.PressStartTime > _delay)
         {
-            (_wait, Raise.PressStartTime) = (RepeatInterval, (float)Clock.RealTime);
+            (_delay, Raise.PressStartTime) = (RepeatInterval, (float)Clock.RealTime);
             Level.Text = $"Level {++_level}";
         }
     }

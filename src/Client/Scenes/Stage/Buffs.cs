@@ -5,14 +5,14 @@ namespace Skirmish.Scenes;
 /// <summary>The visual effects of buffs.</summary>
 public sealed class Buffs : BattlePage
 {
-    private static readonly uint[] Shown = [1101, 1102, 1201, 1301, 401, 9001, 9002, 9004, 1501, 2202, 2002, 9012];
+    private static readonly uint[] BuffIds = [1101, 1102, 1201, 1301, 401, 9001, 9002, 9004, 1501, 2202, 2002, 9012];
 
     private readonly List<(Entity Carrier, uint Buff)> _carriers = [];
 
     protected override void Arrange()
     {
-        for (var i = 0; i < Shown.Length; i++)
-            _carriers.Add((Add((uint)(11 + i % 3), 2.4f * (i % 4) - 3.6f, 2.4f - 2.6f * (i / 4)), Shown[i]));
+        for (var i = 0; i < BuffIds.Length; i++)
+            _carriers.Add((Add((uint)(11 + i % 3), 2.4f * (i % 4) - 3.6f, 2.4f - 2.6f * (i / 4)), BuffIds[i]));
         Delay(Renew, 0.2f, 0.5f);
     }
 

@@ -15,7 +15,7 @@ public sealed class Carts : BattlePage
         Add(11, -5, 1.5f);
         Add(524, 0, -2.5f, camp: 0, meta: new DynMetaTwoEscortObject
         {
-            Pos = new(Middle.X, Middle.Y - 2.5f),
+            Pos = new(Center.X, Center.Y - 2.5f),
             Path = [.. Cells((3, -2.5f), (5, -2.5f))],
         });
         Add(12, 1.5f, -2.5f);
@@ -23,5 +23,5 @@ public sealed class Carts : BattlePage
     }
 
     private IEnumerable<IntVec2> Cells(params (float X, float Y)[] positions) =>
-        positions.Select(position => new IntVec2((int)(Middle.X + position.X), (int)(Middle.Y + position.Y)));
+        positions.Select(position => new IntVec2((int)(Center.X + position.X), (int)(Center.Y + position.Y)));
 }

@@ -40,16 +40,16 @@ public sealed class Characters : Showcase
         Delay(PlayNext, 0, 1.6f);
     }
 
-    private void AddLabel(string animation, Vector2 at)
+    private void AddLabel(string animation, Vector2 position)
     {
-        var text = new SceneNode(animation, SceneNode) { LocalPosition = new(at, 0) }.Add<TextRenderer>();
+        var text = new SceneNode(animation, SceneNode) { LocalPosition = new(position, 0) }.Add<TextRenderer>();
         (text.Text, text.Size, text.Color) = (animation, 0.24f, Theme.Backdrop);
     }
 
-    private void Add(string key, string animation, Vector2 at)
+    private void Add(string key, string animation, Vector2 position)
     {
-        var node = GameObjectPoolMgr.Alloc("AbRes/" + key, SceneNode, new(at, 0), Vector3.One, Quaternion.Identity)!;
-        GameObjectPoolMgr.Alloc("AbRes/Common/ShadowCircle", SceneNode, new(at, 0), Vector3.One, Quaternion.Identity);
+        var node = GameObjectPoolMgr.Alloc("AbRes/" + key, SceneNode, new(position, 0), Vector3.One, Quaternion.Identity)!;
+        GameObjectPoolMgr.Alloc("AbRes/Common/ShadowCircle", SceneNode, new(position, 0), Vector3.One, Quaternion.Identity);
 
         var model = node.Get<CharacterSpineCtrl>()!;
         (model.IsMoving, model.MoveSpeed, model.Front) = (animation is "walk" or "leave", model.DefaultSpeed, animation != "leave");

@@ -19,11 +19,11 @@ public sealed class GeneratedMeshes : Showcase
 
     protected override void OnUpdate()
     {
-        var share = (float)(Clock.Time / 4 % 1);
+        var progress = (float)(Clock.Time / 4 % 1);
         foreach (var bar in _bars)
-            bar.SetRatio(share);
+            bar.SetRatio(progress);
         foreach (var quad in _quads)
-            quad.FillAmount = share;
+            quad.FillAmount = progress;
     }
 
     private void ShowBars()

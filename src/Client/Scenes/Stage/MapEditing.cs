@@ -12,9 +12,9 @@ public sealed class MapEditing : BattlePage
     protected override void ChangeMap(GameCreateInfo info)
     {
         _map = Utility.JsonCopy(info.MapConfig)!;
-        var bare = Utility.JsonCopy(info.MapConfig)!;
-        (bare.TerrainCfgs, bare.BornPoints, bare.FixedEntities, bare.FixedSpawns, bare.ArtRes) = ([], [], [], [], []);
-        info.MapConfig = bare;
+        var emptyMap = Utility.JsonCopy(info.MapConfig)!;
+        (emptyMap.TerrainCfgs, emptyMap.BornPoints, emptyMap.FixedEntities, emptyMap.FixedSpawns, emptyMap.ArtRes) = ([], [], [], [], []);
+        info.MapConfig = emptyMap;
     }
 
     protected override void Arrange()
@@ -38,7 +38,7 @@ public sealed class MapEditing : BattlePage
         {
             var node = ResourceManagerExt.LoadAndInstantiate(record.ResPath, SceneNode);
             if (node)
-                Keep(node.Add<ArtResWrapper>()).Reload(record, Middle);
+                AddItem(node.Add<ArtResWrapper>()).Reload(record, Center);
         }
         foreach (var item in Items)
             item.DoUpdate();
@@ -50,9 +50,9 @@ public sealed class MapEditing : BattlePage
         base.OnDestroy();
     }
 
-    private T Add<T>() where T : MapConfigItemWrapper, new() => Keep(new SceneNode(typeof(T).Name, SceneNode).Add<T>());
+    private T Add<T>() where T : MapConfigItemWrapper, new() => AddItem(new SceneNode(typeof(T).Name, SceneNode).Add<T>());
 
-    private T Keep<T>(T item) where T : MapConfigItemWrapper
+    private T AddItem<T>(T item) where T : MapConfigItemWrapper
     {
         Items.Add(item);
         return item;

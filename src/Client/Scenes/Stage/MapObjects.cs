@@ -7,7 +7,7 @@ public sealed class MapObjects : BattlePage
 {
     private static readonly uint[] Skills = [1101, 1202, 1303];
 
-    private static readonly (float X, float Y)[] PocketPlaces = [(-2.8f, 0.2f), (0.2f, 0.3f), (-1.5f, -2), (1, -2), (3, -2)];
+    private static readonly (float X, float Y)[] ItemPositions = [(-2.8f, 0.2f), (0.2f, 0.3f), (-1.5f, -2), (1, -2), (3, -2)];
 
     protected override void Arrange()
     {
@@ -26,7 +26,7 @@ public sealed class MapObjects : BattlePage
         Add(529, 3.6f, 0);
         Add(12, 1.9f, 0.3f);
         Add(12, 4.3f, 0.3f);
-        foreach (var (i, (x, y)) in PocketPlaces.Index())
+        foreach (var (i, (x, y)) in ItemPositions.Index())
             Add(303 + (uint)i, x, y);
         foreach (var (x, y) in ((int, int)[])[(-6, 3), (-5, 3), (-5, 2), (-4, 3), (6, 3)])
             AddTile(x - 0.5f, y - 5.5f);

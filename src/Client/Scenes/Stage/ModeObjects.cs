@@ -26,7 +26,7 @@ public sealed class ModeObjects : BattlePage
     protected override void OnUpdate()
     {
         var (sin, cos) = MathF.SinCos((float)Clock.Time);
-        var position = Middle + new Vector2(-4 + cos * Circle, 2 + sin * Circle / 2);
+        var position = Center + new Vector2(-4 + cos * Circle, 2 + sin * Circle / 2);
         _ball.Transform2D.SetPosition(new(position.X, position.Y), TransformType.Move, null);
     }
 }

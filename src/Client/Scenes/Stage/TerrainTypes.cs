@@ -20,7 +20,7 @@ public sealed class TerrainTypes : BattlePage
     ];
 
     private readonly List<Entity> _walkers = [];
-    private float _way = 1;
+    private float _direction = 1;
 
     protected override void ChangeMap(GameCreateInfo info)
     {
@@ -40,7 +40,7 @@ public sealed class TerrainTypes : BattlePage
         _walkers.Add(Add(12, -3, 2.4f));
         GameStuff.LockEntity = Add(13, 1.5f, 3.1f);
         ShowRain();
-        Delay(Turn, 0.2f, 1.6f);
+        Delay(ReverseDirection, 0.2f, 1.6f);
     }
 
     private void ShowRain()
@@ -51,10 +51,10 @@ public sealed class TerrainTypes : BattlePage
         rain.Refresh();
     }
 
-    private void Turn()
+    private void ReverseDirection()
     {
-        _way = -_way;
+        _direction = -_direction;
         foreach (var walker in _walkers)
-            (walker.Movable as ComMovement)?.InternalMoveDirection(new(_way > 0 ? FixedMath.One : -FixedMath.One, 0));
+            (walker.Movable as ComMovement)?.InternalMoveDirection(new(_direction > 0 ? FixedMath.One : -FixedMath.One, 0));
     }
 }

@@ -14,7 +14,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
 
     public BemBoneFollower()
     {
-        _onReset = _ => Find();
+        _onReset = _ => FindBone();
         _onUpdate = _ => Follow();
     }
 
@@ -26,7 +26,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
 
         _model.OnReset += _onReset;
         _model.UpdateComplete += _onUpdate;
-        Find();
+        FindBone();
     }
 
     public override void OnUninitModel()
@@ -39,7 +39,7 @@ public sealed class BemBoneFollower : BuffEffectModifier
         (_model, _bone) = (null, null);
     }
 
-    private void Find()
+    private void FindBone()
     {
         _bone = _model!.skeleton?.FindBone(BoneName);
         Follow();
@@ -55,8 +55,8 @@ public sealed class BemBoneFollower : BuffEffectModifier
         if (followBoneRotation)
         {
             // Transform the direction with the model's matrix, because the model may be mirrored.
-            var way = Vector2.TransformNormal(new(_bone.World.M11, _bone.World.M12), model.ToWorld);
-            node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+            var direction = Vector2.TransformNormal(new(_bone.World.M11, _bone.World.M12), model.ToWorld);
+            node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X));
         }
         if (followScale)
             node.LocalScale = new(_bone.WorldScaleX, _bone.WorldScaleY, 1);

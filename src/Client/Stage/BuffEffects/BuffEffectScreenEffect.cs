@@ -11,9 +11,9 @@ public sealed class BuffEffectScreenEffect : BuffEffect
 
     public override void UpdatePresentation()
     {
-        var alpha = Math.Min(Share(Buff!.LastTimeMs, FadeInTime), Share(Buff.LeftTimeMs, FadeOutTime));
+        var alpha = Math.Min(GetFadeAlpha(Buff!.LastTimeMs, FadeInTime), GetFadeAlpha(Buff.LeftTimeMs, FadeOutTime));
         Renderer.Overrides.SetColor("_Color", Color with { a = alpha });
     }
 
-    private static float Share(int ms, float fade) => fade > 0 ? Math.Clamp(ms / 1000f / fade, 0, 1) : 1;
+    private static float GetFadeAlpha(int ms, float fade) => fade > 0 ? Math.Clamp(ms / 1000f / fade, 0, 1) : 1;
 }

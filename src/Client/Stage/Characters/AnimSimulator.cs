@@ -66,9 +66,9 @@ public sealed class AnimSimulator : Component
     private static T[] All<T>() where T : Component =>
         [.. SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>(inactive: true))];
 
-    private static bool Exists(Component part) => part;
+    private static bool Exists(Component component) => component;
 
-    private static bool IsShown(Component part) => part && part.Enabled && part.SceneNode.Active;
+    private static bool IsShown(Component component) => component && component.Enabled && component.SceneNode.Active;
 
     private void ShowClips(float time)
     {

@@ -19,22 +19,22 @@ public sealed class BoneAim : Component
         _model = SceneNode.GetAbove<SkeletonAnimation>();
         if (!_model)
             return;
-        _model.OnReset += Find;
-        _model.UpdateLocal += Turn;
-        Find(_model);
+        _model.OnReset += FindBone;
+        _model.UpdateLocal += RotateBone;
+        FindBone(_model);
     }
 
     protected override void OnDestroy()
     {
         if (!_model)
             return;
-        _model.OnReset -= Find;
-        _model.UpdateLocal -= Turn;
+        _model.OnReset -= FindBone;
+        _model.UpdateLocal -= RotateBone;
     }
 
-    private void Find(SkeletonRenderer model) => _bone = model.skeleton?.FindBone(Bone);
+    private void FindBone(SkeletonRenderer model) => _bone = model.skeleton?.FindBone(Bone);
 
-    private void Turn(SkeletonAnimation model)
+    private void RotateBone(SkeletonAnimation model)
     {
         var target = MathF.IEEERemainder(SceneNode.LocalAngle, 360) * AngleFactor;
         _angle += (target - _angle) * Math.Min(SmoothingSpeed * Clock.DeltaTime, 1);

@@ -120,7 +120,7 @@ public sealed class CharacterPerformer : EntityPerformer
         return Color.Lerp(flash with { a = 0.5f }, color, color.a);
     }
 
-    /// <summary>Plays the hit animation. Does not restart it while it is running, because repeated hits would make the model jitter.</summary>
+    /// <summary>Plays the hit animation, unless it is already running: restarting it on every hit would make the model jitter.</summary>
     private void PlayHitAnim(int hitFrame)
     {
         if (hitFrame <= _lastHitFrame)
@@ -135,12 +135,12 @@ public sealed class CharacterPerformer : EntityPerformer
         var weapon = _entity.WeaponCtrl?.CurrentWeapon;
         var isAttacking = weapon is { IsAttacking: true } && !IsOver;
         var aim = isAttacking ? weapon!.CurAtkDir.ToVector2() : SkillDir;
-        var (step, isMoving) = GetStep();
-        var facing = aim != default ? aim : step;
+        var (moveDir, isMoving) = GetMovement();
+        var facing = aim != default ? aim : moveDir;
         if (facing != default)
             SceneNode.LocalScale = new(facing.X < 0 ? -1 : 1, 1, 1);
-        if (aim == default && step != default)
-            SpineHelper.Dir = step;
+        if (aim == default && moveDir != default)
+            SpineHelper.Dir = moveDir;
 
         // The model is mirrored if it looks to the left, so the aim is always to its right.
         aim.X = Math.Abs(aim.X);
@@ -162,13 +162,13 @@ public sealed class CharacterPerformer : EntityPerformer
             ? skill.CurrentDir.ToVector2()
             : default;
 
-    private (Vector2 Dir, bool IsMoving) GetStep()
+    private (Vector2 Dir, bool IsMoving) GetMovement()
     {
         var facing = _entity.Transform2D.Direction.ToVector2();
         if (_entity.Movable is not { CanMove: true } movable || IsOver)
             return (facing, false);
-        if (Ctrl.PrePerformer is { } ahead)
-            return (ahead.MoveDir.ToVector2(), !ahead.MoveDir.IsZero());
+        if (Ctrl.PrePerformer is { } prediction)
+            return (prediction.MoveDir.ToVector2(), !prediction.MoveDir.IsZero());
         if (movable.IsMoving)
             return (movable.MovingDir.ToVector2(), true);
         return _moveInterpolation is { IsInterpolation: true } correction

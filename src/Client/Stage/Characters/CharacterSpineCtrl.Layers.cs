@@ -28,16 +28,16 @@ public sealed partial class CharacterSpineCtrl
     /// <summary>Starts the default animations of all dirty layers that are enabled.</summary>
     public void UpdateAnimations()
     {
-        var due = (byte)(_dirty & ~_disabled);
-        if (due == 0 || State == null)
+        var dirtyLayers = (byte)(_dirty & ~_disabled);
+        if (dirtyLayers == 0 || State == null)
             return;
         // The feet come first, because the body is synchronized with them.
         for (var layer = AnimLayer.Foot; layer < AnimLayer.Count; layer++)
         {
-            if ((due & Bit(layer)) != 0)
+            if ((dirtyLayers & Bit(layer)) != 0)
                 Refresh(layer);
         }
-        _dirty ^= due;
+        _dirty ^= dirtyLayers;
     }
 
     /// <summary>Updates the pose immediately instead of in the next frame.</summary>

@@ -177,8 +177,8 @@ public sealed partial class CharacterSpineCtrl : Component
 
     protected override void OnCreate()
     {
-        if (!SpineAnim && SceneNode.Get<SkeletonAnimation>() is { } own)
-            SpineAnim = own;
+        if (!SpineAnim && SceneNode.Get<SkeletonAnimation>() is { } animation)
+            SpineAnim = animation;
         if (!SpineAnim)
             return;
         SpineAnim.OnStateReset += OnStateReset;

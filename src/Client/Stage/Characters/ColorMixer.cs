@@ -44,13 +44,13 @@ public sealed class ColorMixer : LinkNode<ColorMixer>
 
     private void Sum()
     {
-        var own = MixColor;
-        _sumColor = new(own.r * own.a, own.g * own.a, own.b * own.a, own.a);
-        (_mixFactor, _minAlpha) = (own.a, Alpha);
+        var tint = MixColor;
+        _sumColor = new(tint.r * tint.a, tint.g * tint.a, tint.b * tint.a, tint.a);
+        (_mixFactor, _minAlpha) = (tint.a, Alpha);
         if (Next is not { } next)
             return;
-        var rest = next._sumColor;
-        _sumColor = new(_sumColor.r + rest.r, _sumColor.g + rest.g, _sumColor.b + rest.b, _sumColor.a + rest.a);
+        var nextSum = next._sumColor;
+        _sumColor = new(_sumColor.r + nextSum.r, _sumColor.g + nextSum.g, _sumColor.b + nextSum.b, _sumColor.a + nextSum.a);
         _mixFactor = Math.Max(_mixFactor, next._mixFactor);
         _minAlpha = Math.Min(_minAlpha, next._minAlpha);
     }

@@ -65,7 +65,7 @@ public sealed class EntityPerformerCtrlCache
         if (Csc)
             Csc.StopAnim(animName, layer);
         if (_plays.Count > 0)
-            Forget(animName, layer);
+            RemoveStoredAnim(animName, layer);
     }
 
     public void AddAnimOverride(string src, string target)
@@ -118,11 +118,11 @@ public sealed class EntityPerformerCtrlCache
         _plays.Clear();
     }
 
-    private void Forget(string animName, AnimLayer layer)
+    private void RemoveStoredAnim(string animName, AnimLayer layer)
     {
-        var kept = _plays.FindIndex(play => play.Name == animName && play.Layer == layer);
-        if (kept >= 0)
-            _plays.RemoveAt(kept);
+        var index = _plays.FindIndex(play => play.Name == animName && play.Layer == layer);
+        if (index >= 0)
+            _plays.RemoveAt(index);
     }
 
     private bool CanPlay(AnimMode mode) => mode == AnimMode.Loop || (Csc!.Enabled && Csc.SceneNode.Active);

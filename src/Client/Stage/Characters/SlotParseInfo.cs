@@ -20,7 +20,7 @@ public readonly record struct SlotFlagInfo(int Index, SlotFlag Flag);
 /// </summary>
 public sealed class SlotParseInfo
 {
-    private static readonly Dictionary<string, SlotParseInfo> Known = [];
+    private static readonly Dictionary<string, SlotParseInfo> Cache = [];
 
     private SlotParseInfo(SkeletonData data)
     {
@@ -36,8 +36,8 @@ public sealed class SlotParseInfo
     /// <summary>Cached: all models with the same skeleton share one instance.</summary>
     public static SlotParseInfo Get(SkeletonData data)
     {
-        if (!Known.TryGetValue(data.Hash, out var info))
-            Known[data.Hash] = info = new(data);
+        if (!Cache.TryGetValue(data.Hash, out var info))
+            Cache[data.Hash] = info = new(data);
         return info;
     }
 

@@ -35,11 +35,11 @@ public sealed class FlyToEntityEffect : Component
             trail.Clear();
 
         _startPos = SceneNode.Position.Flat;
-        var way = TargetPos - _startPos;
+        var direction = TargetPos - _startPos;
         var side = Random.Shared.Next(2) * 2 - 1;
-        var angle = MathF.Atan2(way.Y, way.X) + side * float.DegreesToRadians(CurveAngleMin);
-        var reach = MathF.Sqrt(float.Lerp(CurveDistMin * CurveDistMin, CurveDistMax * CurveDistMax, Random.Shared.NextSingle()));
-        _ctrlPos = _startPos + reach * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+        var angle = MathF.Atan2(direction.Y, direction.X) + side * float.DegreesToRadians(CurveAngleMin);
+        var distance = MathF.Sqrt(float.Lerp(CurveDistMin * CurveDistMin, CurveDistMax * CurveDistMax, Random.Shared.NextSingle()));
+        _ctrlPos = _startPos + distance * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         _curTime = 0;
     }
 

@@ -33,9 +33,9 @@ public sealed class LineRebdererAni : Component
         if (lengthOfLineRenderer < 1)
             return;
 
-        var way = Vector3.Transform(Vector3.UnitX, SceneNode.Rotation);
+        var direction = Vector3.Transform(Vector3.UnitX, SceneNode.Rotation);
         var scale = Scale ? SceneNode.WorldScale.X : 1;
-        var step = way * (DingDianJuli * scale / Math.Max(lengthOfLineRenderer - 1, 1));
+        var step = direction * (DingDianJuli * scale / Math.Max(lengthOfLineRenderer - 1, 1));
         Resize(step);
 
         var follow = Math.Clamp(Clock.DeltaTime * GenSuiSpeed, 0, 1);
@@ -44,8 +44,8 @@ public sealed class LineRebdererAni : Component
         {
             var sway = PingPong * (MathF.Sin(i + (float)Clock.Time * RaoDongSpeed) * Math.Min(1, scale) * scale);
             var jitter = new Vector2(Jitter(SuiJi.X), Jitter(SuiJi.Y)) * scale;
-            var target = _posDian[i - 1] + step + Along(way, sway);
-            _posDian[i] = Vector3.Lerp(_posDian[i], target, follow) + Along(way, jitter);
+            var target = _posDian[i - 1] + step + OffsetAlong(direction, sway);
+            _posDian[i] = Vector3.Lerp(_posDian[i], target, follow) + OffsetAlong(direction, jitter);
         }
         Line.SetPoints(CollectionsMarshal.AsSpan(_posDian));
     }
@@ -66,7 +66,8 @@ public sealed class LineRebdererAni : Component
         SceneNode.Moved = false;
     }
 
-    private static Vector3 Along(Vector3 way, Vector2 offset) => way * offset.X + new Vector3(-way.Y, way.X, 0) * offset.Y;
+    private static Vector3 OffsetAlong(Vector3 direction, Vector2 offset) =>
+        direction * offset.X + new Vector3(-direction.Y, direction.X, 0) * offset.Y;
 
     private static float Jitter(float amplitude) => (2 * Random.Shared.NextSingle() - 1) * amplitude;
 

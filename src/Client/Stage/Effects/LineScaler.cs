@@ -13,8 +13,8 @@ public sealed class LineScaler : WidthScaler
         {
             if (Lr.PointCount < 2)
                 return 1;
-            var way = Vector3.Normalize(Lr.GetPoint(Lr.PointCount - 1) - Lr.GetPoint(0));
-            return Vector3.TransformNormal(new(-way.Y, way.X, 0), Trans!.ToWorld).Length();
+            var direction = Vector3.Normalize(Lr.GetPoint(Lr.PointCount - 1) - Lr.GetPoint(0));
+            return Vector3.TransformNormal(new(-direction.Y, direction.X, 0), Trans!.ToWorld).Length();
         }
     }
 }

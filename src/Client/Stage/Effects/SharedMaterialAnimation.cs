@@ -11,10 +11,10 @@ public abstract class SharedMaterialAnimation : Component
     private Use? _use;
 
     /// <summary>Returns the tiling and offset of the texture at this time.</summary>
-    protected abstract Vector4 GetTilingOffset(float time, Vector4 usual);
+    protected abstract Vector4 GetTilingOffset(float time, Vector4 initial);
 
     /// <summary>Returns the tiling and offset after the last user was disabled, or null to leave them unchanged.</summary>
-    protected virtual Vector4? GetFinalTilingOffset(Vector4 usual) => null;
+    protected virtual Vector4? GetFinalTilingOffset(Vector4 initial) => null;
 
     protected override void OnEnable()
     {
@@ -42,18 +42,18 @@ public abstract class SharedMaterialAnimation : Component
         if (--use.Count > 0)
             return;
         AnimTable.Remove((GetType(), use.Material));
-        if (use.Leader.GetFinalTilingOffset(use.Usual) is { } place)
-            use.Material.Values.SetVector("_MainTex_ST", place);
+        if (use.Leader.GetFinalTilingOffset(use.Initial) is { } tilingOffset)
+            use.Material.Values.SetVector("_MainTex_ST", tilingOffset);
     }
 
     private static void Move(Use use)
     {
         use.Frame = Clock.Frame;
-        use.Material.Values.SetVector("_MainTex_ST", use.Leader.GetTilingOffset((float)Clock.RealTime, use.Usual));
+        use.Material.Values.SetVector("_MainTex_ST", use.Leader.GetTilingOffset((float)Clock.RealTime, use.Initial));
     }
 
     /// <param name="Leader">The component that determines the animation. It may already be destroyed.</param>
-    private sealed record Use(SharedMaterialAnimation Leader, Material Material, Vector4 Usual)
+    private sealed record Use(SharedMaterialAnimation Leader, Material Material, Vector4 Initial)
     {
         public int Count, Frame;
     }

@@ -8,6 +8,6 @@ public sealed class SharedTextureAnimation : SharedMaterialAnimation
     /// <summary>Seconds for all frames.</summary>
     public float AnimTime = 1;
 
-    protected override Vector4 GetTilingOffset(float time, Vector4 usual) =>
+    protected override Vector4 GetTilingOffset(float time, Vector4 initial) =>
         TextureAnimation.GetTilingOffset((int)(time / AnimTime % 1 * TileX * TileY), TileX, TileY);
 }

@@ -25,24 +25,24 @@ public sealed class SpineLookAt : BaseLookAt
 
     protected override void OnCreate()
     {
-        SpineAnim.OnReset += Find;
-        SpineAnim.UpdateLocal += Turn;
-        Find(SpineAnim);
+        SpineAnim.OnReset += FindEyes;
+        SpineAnim.UpdateLocal += MoveEyes;
+        FindEyes(SpineAnim);
     }
 
     protected override void OnDestroy()
     {
         if (!SpineAnim)
             return;
-        SpineAnim.OnReset -= Find;
-        SpineAnim.UpdateLocal -= Turn;
+        SpineAnim.OnReset -= FindEyes;
+        SpineAnim.UpdateLocal -= MoveEyes;
     }
 
-    private void Find(SkeletonRenderer model) =>
+    private void FindEyes(SkeletonRenderer model) =>
         _eyes = [.. EyeNames.Select(name => model.skeleton?.FindBone(name)).OfType<Bone>()];
 
     // Called after the animations have set the default positions of the eyes.
-    private void Turn(SkeletonAnimation model)
+    private void MoveEyes(SkeletonAnimation model)
     {
         var step = FocusPerSecond * Clock.DeltaTime;
         _curFocusRatio = Math.Clamp(_focus ? _curFocusRatio + step : _curFocusRatio - step, 0, 1);
@@ -58,9 +58,9 @@ public sealed class SpineLookAt : BaseLookAt
     }
 
     /// <summary>Returns the maximum offset of an eye in this direction.</summary>
-    private Vector2 GetMaxOffset(Vector2 way)
+    private Vector2 GetMaxOffset(Vector2 direction)
     {
-        var length = (way / EyeHalfSize).Length();
-        return length > 0 ? way / length : default;
+        var length = (direction / EyeHalfSize).Length();
+        return length > 0 ? direction / length : default;
     }
 }

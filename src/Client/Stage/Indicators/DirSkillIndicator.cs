@@ -71,7 +71,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
     protected override void Show(Skill skill)
     {
         RotNode.AlignUpTo(_direction);
-        ShowReach(skill);
+        ShowRange(skill);
         SceneNode.Position = skill.Entity.GetCurrentDisplayPos() + skill.Height;
         ShowOnMap(skill);
         if (!PosNode)
@@ -115,16 +115,16 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         var fan = Fan.Around(count, angle, FixedMath.FixToFloat(skill.TotalWidth));
         for (var i = 0; i < count; i++)
         {
-            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(fan.AngleAt(i)));
+            var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(fan.AngleAt(i)));
             var strip = SkillIndicatorDirItem.Create(
                 ItemKey == "" ? SkillIndicatorDirItem.ResKey : ItemKey, RotNode,
-                new(fan.OffsetAt(i), 0, 0), Vector3.One, turn, usePool: true);
+                new(fan.OffsetAt(i), 0, 0), Vector3.One, rotation, usePool: true);
             if (strip)
                 _quadList.Add(strip);
         }
     }
 
-    private void ShowReach(Skill skill)
+    private void ShowRange(Skill skill)
     {
         var width = Math.Max(0.2f, skill.Width);
         var length = Math.Min(MaxShownLength, FixedMath.FixToFloat(GetUnblockedDistance(skill)));
@@ -159,7 +159,7 @@ public sealed class DirSkillIndicator : SkillIndicator<DirSkillIndicator>
         var start = skill.Entity.Transform2D.Pos + new Vector2d(0, skill.CastHeight);
         var end = start + new Vector2d(_direction).FixMul(distance);
         var blocked = skill.Entity.GameContext.CollisionMgr.RayCast(
-            start, end, false, (int)skill.Entity.CampId, CampCheckType.All, (uint)skill.BlockMask, null, out _, out var free);
-        return blocked ? Math.Min(free, distance) : distance;
+            start, end, false, (int)skill.Entity.CampId, CampCheckType.All, (uint)skill.BlockMask, null, out _, out var freeDistance);
+        return blocked ? Math.Min(freeDistance, distance) : distance;
     }
 }

@@ -44,14 +44,14 @@ public sealed class DirWeaponIndicator : WeaponIndicator
 
         var target = FindTarget(weapon);
         var camp = (target ?? weapon.Entity).CampId;
-        RotNode.AlignUpTo(target == null ? _axis : WayTo(target, weapon));
+        RotNode.AlignUpTo(target == null ? _axis : DirectionTo(target, weapon));
         if (IsSector(weapon))
             ShowSector(weapon, camp);
         else
             ShowFan(weapon, range, camp);
     }
 
-    private Vector2 WayTo(Entity target, Weapon weapon)
+    private Vector2 DirectionTo(Entity target, Weapon weapon)
     {
         var aim = weapon.AttackBody && target.Performer is { } performer ? performer.CenterPos : target.GetCurrentDisplayPos();
         return (aim - SceneNode.Position).Flat;

@@ -41,8 +41,8 @@ public sealed class MoveIndicator : PrefabInstance<MoveIndicator>
     /// <summary>Turns by at most this many degrees, in the shorter direction.</summary>
     public static float Turn(float from, float to, float maxDegrees)
     {
-        var way = Wrap(to - from + 180) - 180;
-        return Wrap(from + Math.Clamp(way, -maxDegrees, maxDegrees));
+        var difference = Wrap(to - from + 180) - 180;
+        return Wrap(from + Math.Clamp(difference, -maxDegrees, maxDegrees));
     }
 
     private static float Wrap(float angle) => angle - MathF.Floor(angle / 360) * 360;

@@ -41,7 +41,7 @@ public sealed class BornPointWrapper : MapConfigItemWrapper
 
     private SceneNode? LoadModel(uint theme)
     {
-        var looks = _shape == BornPointShape.Rect ? GameConfig.Instance.BornPointRectRes : GameConfig.Instance.BornPointCircleRes;
-        return ResourceManagerExt.LoadAndInstantiate(string.Format(CultureInfo.InvariantCulture, looks, theme), SceneNode);
+        var template = _shape == BornPointShape.Rect ? GameConfig.Instance.BornPointRectRes : GameConfig.Instance.BornPointCircleRes;
+        return ResourceManagerExt.LoadAndInstantiate(string.Format(CultureInfo.InvariantCulture, template, theme), SceneNode);
     }
 }

@@ -51,7 +51,7 @@ public abstract class PlacedEntityWrapper : MapConfigItemWrapper
     }
 
     protected static float ScaleOf(EntityRes? res) =>
-        res?.ComMetas.Select(com => com.Meta).OfType<ResMetaTransform2D>().FirstOrDefault() is { } place
-            ? FixedMath.FixToFloat(place.Scale)
+        res?.ComMetas.Select(com => com.Meta).OfType<ResMetaTransform2D>().FirstOrDefault() is { } transform
+            ? FixedMath.FixToFloat(transform.Scale)
             : 1;
 }

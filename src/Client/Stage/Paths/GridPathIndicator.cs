@@ -33,7 +33,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
         _pathNodes.Clear();
         _pathNodes.Add(SceneNode.Position.Flat);
         foreach (var cell in cells)
-            _pathNodes.Add(MiddleOf(cell));
+            _pathNodes.Add(CenterOf(cell));
         if (_pathNodes.Count > 1)
             _pathNodes[^1] = EndNode.Position.Flat;
         else
@@ -44,7 +44,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
     {
         _pathNodes.Clear();
         for (var node = path; node != null; node = node.Next)
-            _pathNodes.Add(MiddleOf(node.Pos));
+            _pathNodes.Add(CenterOf(node.Pos));
         if (_pathNodes.Count == 0)
             return;
         SceneNode.Position = new(_pathNodes[0], 0);
@@ -81,7 +81,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
         }
     }
 
-    private static Vector2 MiddleOf(ShortVec2 cell) => new(cell.x + 0.5f, cell.y + 0.5f);
+    private static Vector2 CenterOf(ShortVec2 cell) => new(cell.x + 0.5f, cell.y + 0.5f);
 
     /// <summary>
     /// Places the marks at regular distances. The first position has no mark, because the direction needs a previous one.
@@ -89,31 +89,31 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
     private void PlaceNodes(float dist)
     {
         var phase = (StartOffset + _moveOffset + Clock.RealTime * NodeSpeed) % dist;
-        var at = (float)(phase < 0 ? phase : phase - dist);
-        var (before, last, count) = (_pathNodes[0], _pathNodes[0], 0);
+        var position = (float)(phase < 0 ? phase : phase - dist);
+        var (beforeLast, last, count) = (_pathNodes[0], _pathNodes[0], 0);
         for (var i = 1; i < _pathNodes.Count; i++)
         {
             var (from, to) = (_pathNodes[i - 1], _pathNodes[i]);
             var length = Vector2.Distance(from, to);
-            for (; at < length; at += dist)
+            for (; position < length; position += dist)
             {
-                var pos = at <= 0 ? from : Vector2.Lerp(from, to, at / length);
+                var pos = position <= 0 ? from : Vector2.Lerp(from, to, position / length);
                 if (++count >= 3)
-                    PlaceNode(before, last, pos);
-                (before, last) = (last, pos);
+                    PlaceNode(beforeLast, last, pos);
+                (beforeLast, last) = (last, pos);
             }
-            at -= length;
+            position -= length;
         }
         if (count >= 2)
-            PlaceNode(before, last, _pathNodes[^1]);
+            PlaceNode(beforeLast, last, _pathNodes[^1]);
     }
 
-    private void PlaceNode(Vector2 before, Vector2 here, Vector2 after)
+    private void PlaceNode(Vector2 previous, Vector2 current, Vector2 next)
     {
         var node = GetNode().SceneNode;
-        var way = after - before;
-        node.Position = SceneUtility.LogicToScenePos(Vector2.Lerp(here, (before + after) / 2, SmoothWeight));
-        node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        var direction = next - previous;
+        node.Position = SceneUtility.LogicToScenePos(Vector2.Lerp(current, (previous + next) / 2, SmoothWeight));
+        node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X));
     }
 
     private GridPathIndicatorItem GetNode()

@@ -81,14 +81,14 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
     {
         for (var i = 1; i < _pathNodes.Count - 1; i++)
         {
-            var (before, here, after) = (_pathNodes[i - 1], _pathNodes[i], _pathNodes[i + 1]);
-            var chord = after - before;
+            var (previous, current, next) = (_pathNodes[i - 1], _pathNodes[i], _pathNodes[i + 1]);
+            var chord = next - previous;
             if (chord == Vector3.Zero)
                 continue;
 
-            var along = Vector3.Normalize(chord);
-            var way = before + along * Vector3.Dot(along, here - before) - here;
-            _pathNodes[i] += way.Length() < 1 ? way : Vector3.Normalize(way);
+            var direction = Vector3.Normalize(chord);
+            var correction = previous + direction * Vector3.Dot(direction, current - previous) - current;
+            _pathNodes[i] += correction.Length() < 1 ? correction : Vector3.Normalize(correction);
         }
     }
 
@@ -102,9 +102,9 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
             if (_leftDist < length)
             {
                 var pos = Vector3.Lerp(from, to, _leftDist / length);
-                var way = pos - _lastPos;
+                var direction = pos - _lastPos;
                 _lastPos = pos;
-                AddNode(pos, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X)));
+                AddNode(pos, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X)));
                 return;
             }
             _leftDist -= length;
@@ -114,11 +114,11 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
     /// <summary>Fades each arrow by its age, and all of them in the first second.</summary>
     private void Fade()
     {
-        var all = Math.Clamp(1 - _time, 0, 1);
+        var commonAlpha = Math.Clamp(1 - _time, 0, 1);
         for (var i = 0; i < _activeNodes.Count; i++)
         {
             var age = Math.Clamp((_time - Itvl * (i + _showCnt - _activeNodes.Count)) / LoopTime, 0, 1);
-            _activeNodes[i].Color = _activeNodes[i].Color with { a = FadeAnim.Evaluate(age) * all };
+            _activeNodes[i].Color = _activeNodes[i].Color with { a = FadeAnim.Evaluate(age) * commonAlpha };
         }
     }
 }

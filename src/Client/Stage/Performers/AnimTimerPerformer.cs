@@ -18,13 +18,13 @@ public sealed class AnimTimerPerformer : EntitySubPerformer
         if (_entity.GetComponent<ComTimer>() is not { MainClip: { } clip } timer)
             return;
 
-        var wait = TimeOffset + (clip.DelayMs - timer.CurTimeMs) / 1000f;
-        var every = clip.ItvlMs / 1000f;
-        if (every > 0)
-            Delay(Play, wait - MathF.Floor(wait / every) * every, every);
-        else if (wait > 0)
-            Delay(Play, wait);
-        else if (wait + Anim.LengthOf(Anim.DefaultClip) > 0)
+        var delay = TimeOffset + (clip.DelayMs - timer.CurTimeMs) / 1000f;
+        var interval = clip.ItvlMs / 1000f;
+        if (interval > 0)
+            Delay(Play, delay - MathF.Floor(delay / interval) * interval, interval);
+        else if (delay > 0)
+            Delay(Play, delay);
+        else if (delay + Anim.LengthOf(Anim.DefaultClip) > 0)
             Play();
     }
 

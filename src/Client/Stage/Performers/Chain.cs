@@ -9,11 +9,11 @@ public sealed class Chain : Component
     public Renderer[] ChainRenderers = [];
 
     /// <summary>Null hides the chain.</summary>
-    public void StretchTo(Vector3? place)
+    public void StretchTo(Vector3? target)
     {
-        var way = place is { } end ? end.Flat - SceneNode.Position.Flat : default;
-        var length = way.Length() / SceneNode.WorldScale.Y;
-        SceneNode.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
+        var direction = target is { } end ? end.Flat - SceneNode.Position.Flat : default;
+        var length = direction.Length() / SceneNode.WorldScale.Y;
+        SceneNode.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(direction.Y, direction.X));
         ChainNode.LocalScale = new(length, length > 0 ? 1 : 0, 1);
         foreach (var renderer in ChainRenderers)
             renderer.Overrides.SetVector("_MainTex_ST", new(1, length, 0, 0));

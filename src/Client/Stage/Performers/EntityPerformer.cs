@@ -55,9 +55,9 @@ public class EntityPerformer : Component, IPresentationUpdator
     /// <summary>Removes the updater that was added last, if it was added more than once.</summary>
     public void RemoveUpdator(IPresentationUpdator updator)
     {
-        var at = _updateSps.LastIndexOf(updator);
-        if (at >= 0)
-            _updateSps.RemoveAt(at);
+        var index = _updateSps.LastIndexOf(updator);
+        if (index >= 0)
+            _updateSps.RemoveAt(index);
     }
 
     /// <summary>Preloads resources that are not part of the template.</summary>

@@ -88,15 +88,15 @@ public sealed partial class EntityPerformerCtrl
     /// <summary>Inserts the node after those with a higher priority.</summary>
     private void Link(PerformerChangeNode node)
     {
-        if (_performerChangeNode is not { } before || node.Priority >= before.Priority)
+        if (_performerChangeNode is not { } previous || node.Priority >= previous.Priority)
         {
             node.AddToList(ref _performerChangeNode);
             return;
         }
 
-        while (before.Next is { } next && next.Priority > node.Priority)
-            before = next;
-        node.LinkAfter(before);
+        while (previous.Next is { } next && next.Priority > node.Priority)
+            previous = next;
+        node.LinkAfter(previous);
     }
 
     /// <summary>Creates the model if there is time left in this frame. Otherwise tries again in the next one.</summary>

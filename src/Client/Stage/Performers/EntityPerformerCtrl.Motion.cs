@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 public sealed partial class EntityPerformerCtrl
 {
     // Fraction of the remaining distance that the entity moves per rendered frame.
-    private const float SmoothShare = 0.3f;
+    private const float SmoothFraction = 0.3f;
     private const float MinDistance = 0.001f;
 
     private int _readFrame;
@@ -58,10 +58,10 @@ public sealed partial class EntityPerformerCtrl
             return;
         }
 
-        ReadPlace();
+        ReadPosition();
     }
 
-    private void ReadPlace()
+    private void ReadPosition()
     {
         _readFrame = GameStuff.CurrentFrame;
         _posVer = Transform.PosVersion;
@@ -73,19 +73,19 @@ public sealed partial class EntityPerformerCtrl
     {
         if (PrePerformer != null)
             DestPos = SceneUtility.LogicToScenePos(PrePerformer.Pos.ToVector2(), CurHeightPos);
-        var way = DestPos - CurPos;
-        if (way.LengthSquared() < MinDistance * MinDistance)
+        var offset = DestPos - CurPos;
+        if (offset.LengthSquared() < MinDistance * MinDistance)
             return;
 
-        _root.LocalPosition = CurPos += way * SmoothShare;
+        _root.LocalPosition = CurPos += offset * SmoothFraction;
         if (ShadowNode)
-            ShadowNode.LocalPosition += (ShadowPos - ShadowNode.LocalPosition) * SmoothShare;
+            ShadowNode.LocalPosition += (ShadowPos - ShadowNode.LocalPosition) * SmoothFraction;
     }
 
     /// <summary>Moves the entity to its simulated position without interpolation.</summary>
     private void Snap()
     {
-        ReadPlace();
+        ReadPosition();
         Pos = DestPos;
         if (ShadowNode)
             ShadowNode.LocalPosition = ShadowPos;

@@ -10,11 +10,11 @@ public sealed class FollowPerformer : EntitySubPerformer, IPresentationUpdator
 
     public void UpdatePresentation()
     {
-        if (_entity?.Performer is not { } own || (_binder?.Target ?? _entity.DirectOwner)?.Performer is not { } leader)
+        if (_entity?.Performer is not { } follower || (_binder?.Target ?? _entity.DirectOwner)?.Performer is not { } leader)
             return;
 
         var ground = leader.CurPos.Flat - new Vector2(0, leader.CurHeightPos);
-        own.Pos = SceneUtility.LogicToScenePos(ground, own.CurHeightPos);
+        follower.Pos = SceneUtility.LogicToScenePos(ground, follower.CurHeightPos);
     }
 
     protected override void OnInitialize() => _binder = _entity.GetComponent<ComBinder>();

@@ -26,21 +26,21 @@ public sealed class GridPathMesh : MeshShape
     private float _uvOffset;
 
     /// <summary>A cross-section of the band, and its distance from the start.</summary>
-    private readonly record struct CrossSection(Vector2 Right, Vector2 Left, float At);
+    private readonly record struct CrossSection(Vector2 Right, Vector2 Left, float Distance);
 
     /// <summary>Copies the positions. The caller keeps ownership of the path.</summary>
     public void Refresh(GridPath? path)
     {
         _pathNodes.Clear();
         for (var node = path; node != null; node = node.Next)
-            _pathNodes.Add(MiddleOf(node.Pos.x, node.Pos.y));
+            _pathNodes.Add(CenterOf(node.Pos.x, node.Pos.y));
         Rebuild();
     }
 
     /// <summary>Changes the start of the path without moving the texture.</summary>
     public void RefreshStart(int x, int y)
     {
-        var start = MiddleOf(x, y);
+        var start = CenterOf(x, y);
         if (_pathNodes.Count == 0 || _pathNodes[0] == start)
             return;
 
@@ -67,11 +67,11 @@ public sealed class GridPathMesh : MeshShape
             if (Vector2.Distance(from, to) < MinLength)
                 continue;
 
-            var way = Vector2.Normalize(to - from);
+            var direction = Vector2.Normalize(to - from);
             var turn = i + 1 < _pathNodes.Count
-                ? new Turn(way, Vector2.Normalize(_pathNodes[i + 1] - to), CornorRadius)
+                ? new Turn(direction, Vector2.Normalize(_pathNodes[i + 1] - to), CornorRadius)
                 : default;
-            AddStraight(from + way * cut, to - way * turn.Cut, way);
+            AddStraight(from + direction * cut, to - direction * turn.Cut, direction);
             if (turn.Cut > CornorRadius * 0.01f)
                 AddCorner(to, turn);
             cut = turn.Cut;
@@ -79,11 +79,11 @@ public sealed class GridPathMesh : MeshShape
         Fill();
     }
 
-    private static Vector2 MiddleOf(int x, int y) => new(x + 0.5f, y + 0.5f);
+    private static Vector2 CenterOf(int x, int y) => new(x + 0.5f, y + 0.5f);
 
-    private void AddStraight(Vector2 from, Vector2 to, Vector2 way)
+    private void AddStraight(Vector2 from, Vector2 to, Vector2 direction)
     {
-        var left = new Vector2(-way.Y, way.X) * Radius;
+        var left = new Vector2(-direction.Y, direction.X) * Radius;
         _crossSections.Add(new(from - left, from + left, _length));
         _length += Vector2.Distance(from, to);
         _crossSections.Add(new(to - left, to + left, _length));
@@ -92,17 +92,17 @@ public sealed class GridPathMesh : MeshShape
     /// <summary>Adds the corner without its last cross-section, which is the first one of the next straight part.</summary>
     private void AddCorner(Vector2 corner, in Turn turn)
     {
-        var middle = corner + turn.Inward * turn.Depth;
+        var center = corner + turn.Inward * turn.Depth;
         var outward = MathF.Atan2(-turn.Inward.Y, -turn.Inward.X);
-        var step = 2 * turn.Half / CornerSteps;
+        var step = 2 * turn.HalfAngle / CornerSteps;
         for (var k = 1; k < CornerSteps; k++)
         {
-            var (sin, cos) = MathF.SinCos(outward + turn.Side * (step * k - turn.Half));
+            var (sin, cos) = MathF.SinCos(outward + turn.Side * (step * k - turn.HalfAngle));
             var direction = new Vector2(cos, sin);
             _length += step * CornorRadius;
             _crossSections.Add(new(
-                middle + direction * (CornorRadius + turn.Side * Radius),
-                middle + direction * (CornorRadius - turn.Side * Radius), _length));
+                center + direction * (CornorRadius + turn.Side * Radius),
+                center + direction * (CornorRadius - turn.Side * Radius), _length));
         }
         _length += step * CornorRadius;
     }
@@ -120,8 +120,8 @@ public sealed class GridPathMesh : MeshShape
             var section = _crossSections[i];
             _vertice[2 * i] = new(section.Right, 0);
             _vertice[2 * i + 1] = new(section.Left, 0);
-            _uvs[2 * i] = new(0, section.At * UvScale);
-            _uvs[2 * i + 1] = new(1, section.At * UvScale);
+            _uvs[2 * i] = new(0, section.Distance * UvScale);
+            _uvs[2 * i + 1] = new(1, section.Distance * UvScale);
         }
         (Mesh.Vertices, Mesh.Uvs) = (_vertice, _uvs);
     }
@@ -135,22 +135,22 @@ public sealed class GridPathMesh : MeshShape
         public readonly int Side;
 
         /// <summary>Half of the turning angle.</summary>
-        public readonly float Half;
+        public readonly float HalfAngle;
 
         /// <summary>The distances from the corner to the start of the arc and to its center.</summary>
         public readonly float Cut, Depth;
 
-        public Turn(Vector2 way, Vector2 next, float radius)
+        public Turn(Vector2 direction, Vector2 next, float radius)
         {
-            var bend = next - way;
+            var bend = next - direction;
             if (bend.Length() < MinLength)
                 return;
 
             Inward = Vector2.Normalize(bend);
-            Side = way.X * next.Y - way.Y * next.X > 0 ? 1 : -1;
-            Half = MathF.Acos(Math.Clamp(Vector2.Dot(way, next), -1, 1)) / 2;
-            Cut = radius * MathF.Tan(Half);
-            Depth = radius / MathF.Cos(Half);
+            Side = direction.X * next.Y - direction.Y * next.X > 0 ? 1 : -1;
+            HalfAngle = MathF.Acos(Math.Clamp(Vector2.Dot(direction, next), -1, 1)) / 2;
+            Cut = radius * MathF.Tan(HalfAngle);
+            Depth = radius / MathF.Cos(HalfAngle);
         }
     }
 }

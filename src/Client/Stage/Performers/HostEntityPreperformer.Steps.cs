@@ -4,7 +4,9 @@ namespace Skirmish.Client;
 public sealed partial class HostEntityPreperformer
 {
     private const int MaxStepFrames = 10;
+    // Collisions are ignored for this number of simulation frames after a warp.
     private const int FramesAfterWarp = 3;
+    // Limit of <c>_sumMistake</c>. Above it, the fighter jumps to the simulated position.
     private const int MaxError = 8000;
     private const long UnreachableDistance = 100 * FixedMath.One;
 
@@ -56,10 +58,10 @@ public sealed partial class HostEntityPreperformer
 
         var pushed = step + pushMin + pushMax;
         var wall = wallMin + wallMax;
-        var free = new Vector2d(
+        var freeStep = new Vector2d(
             IsBlocked(step.x, wall.x, wallMin.x, wallMax.x) ? 0 : step.x,
             IsBlocked(step.y, wall.y, wallMin.y, wallMax.y) ? 0 : step.y);
-        return free.IsZero() ? pushed : pushed + free.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
+        return freeStep.IsZero() ? pushed : pushed + freeStep.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
     }
 
     /// <summary>True if a wall blocks the movement. Walls on both sides cancel each other out.</summary>
@@ -88,14 +90,14 @@ public sealed partial class HostEntityPreperformer
 
         var distance = GetPathLength(entity.GameContext.Map, target, straight, out var dir);
         var speed = entity.Attr.GetAttrValue(AttrType.MoveSpeed);
-        var tolerated = Math.Max(speed, 2 * FixedMath.One);
-        if (distance <= tolerated)
+        var tolerance = Math.Max(speed, 2 * FixedMath.One);
+        if (distance <= tolerance)
         {
             _sumMistake = Math.Max(0, _sumMistake - 20 * ms);
             return;
         }
 
-        _sumMistake += (int)Math.Min(distance * ms / tolerated, ms * 10);
+        _sumMistake += (int)Math.Min(distance * ms / tolerance, ms * 10);
         if (_sumMistake <= MaxError)
         {
             Pos += dir.FixMul(speed * entity.GameContext.FrameSynchr.MsPerFrame / 8000);

@@ -16,12 +16,12 @@ public sealed class MonsterPerformer : EntityPerformer
     public void UpdateMoveEffects()
     {
         var moves = _entity.Movable is { IsMoving: true };
-        var way = moves ? _entity.Movable!.MovingDir.ToVector2() * SceneNode.WorldScale.Flat : default;
+        var direction = moves ? _entity.Movable!.MovingDir.ToVector2() * SceneNode.WorldScale.Flat : default;
         foreach (var effect in MoveDirEffects)
         {
             effect.SetActive(moves);
             if (moves)
-                effect.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
+                effect.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-direction.X, direction.Y));
         }
     }
 

@@ -25,37 +25,37 @@ public static class SkinUtility
     {
         if (string.IsNullOrEmpty(resPath))
             return null;
-        if (ResPathTable.TryGetValue((resPath, skinId), out var known))
-            return known;
+        if (ResPathTable.TryGetValue((resPath, skinId), out var cachedPath))
+            return cachedPath;
 
-        var own = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
+        var skinPath = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
         var fallback = string.Format(resPath, 0, 1);
         return ResPathTable[(resPath, skinId)] =
-            ResourceManager.Load<T>(own) != null ? own : ResourceManager.Load<T>(fallback) != null ? fallback : null;
+            ResourceManager.Load<T>(skinPath) != null ? skinPath : ResourceManager.Load<T>(fallback) != null ? fallback : null;
     }
 
     /// <summary>
     /// Applies a skin to a model, or the default one if the model lacks it. Some skins also add an effect around the fighter.
     /// </summary>
-    public static void ApplySkin(SceneNode? figure, uint skinId)
+    public static void ApplySkin(SceneNode? model, uint skinId)
     {
-        if (!figure || figure.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
+        if (!model || model.GetBelow<SkeletonRenderer>(inactive: true) is not { } body || !body)
             return;
         body.initialSkinName = $"{SkinIds.NumberOf(skinId)}";
         if (body.skeleton is { } skeleton && !skeleton.SetSkin(body.initialSkinName))
             skeleton.SetSkin("default");
         body.MeshDirty = true;
-        AddOutfitEffect(figure, body, skinId);
+        AddOutfitEffect(model, body, skinId);
     }
 
     // Objects that the fighter has created can have the same skin, but do not get the effect.
-    private static void AddOutfitEffect(SceneNode figure, SkeletonRenderer body, uint skinId)
+    private static void AddOutfitEffect(SceneNode model, SkeletonRenderer body, uint skinId)
     {
-        EngineObject.DestroyNow(figure.Child(OutfitEffectName));
+        EngineObject.DestroyNow(model.Child(OutfitEffectName));
         if (body.skeletonDataAsset is { } rig && rig.ObjectName == $"role{SkinIds.RoleOf(skinId)}"
-            && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", figure) is { } around)
+            && ResourceManagerExt.LoadAndInstantiate($"AbRes/Outfit/{skinId}", model) is { } effect)
         {
-            around.ObjectName = OutfitEffectName;
+            effect.ObjectName = OutfitEffectName;
         }
     }
 

@@ -24,9 +24,9 @@ public sealed class TowerAttackWarnningPerformer : EntitySubPerformer, IPresenta
         var target = AtkTargetLinkPerformer.PlayerTargetOf(weapon);
         Link.Show(target);
 
-        var watched = _entity.CampId == GameStuff.LockCamp ? null : GameStuff.LockEntity;
-        var attacked = watched != null && target == watched;
-        var warned = !attacked && weapon != null && watched != null && IsNear(watched, weapon);
+        var player = _entity.CampId == GameStuff.LockCamp ? null : GameStuff.LockEntity;
+        var attacked = player != null && target == player;
+        var warned = !attacked && weapon != null && player != null && IsNear(player, weapon);
         AtkNode.SetActive(attacked);
         WarnNode.SetActive(warned);
         if (attacked || warned)

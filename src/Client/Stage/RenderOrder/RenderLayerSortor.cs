@@ -31,8 +31,8 @@ public sealed class RenderLayerSortor : Component
 
     public void RefreshSortParam()
     {
-        var place = SceneNode.Position;
-        SortParam = place.X * -0.001f - place.Y;
+        var position = SceneNode.Position;
+        SortParam = position.X * -0.001f - position.Y;
     }
 
     public static void UpdateAllItems()
@@ -81,7 +81,7 @@ public sealed class RenderLayerSortor : Component
 
     private static void DropRemoved()
     {
-        var kept = 0;
+        var count = 0;
         for (var i = 0; i < ItemCnt; i++)
         {
             var item = _items[i]!;
@@ -91,10 +91,10 @@ public sealed class RenderLayerSortor : Component
                 continue;
             }
             item.RefreshSortParam();
-            _items[kept++] = item;
+            _items[count++] = item;
         }
-        Array.Clear(_items, kept, ItemCnt - kept);
-        ItemCnt = kept;
+        Array.Clear(_items, count, ItemCnt - count);
+        ItemCnt = count;
     }
 
     /// <summary>Returns true if the two entries were swapped.</summary>

@@ -22,16 +22,16 @@ public abstract class BoxShadow2D : Shadow2D
         if (light.Z == 0)
             return;
 
-        var reach = (light * (Height / light.Z)).Flat;
+        var shadowOffset = (light * (Height / light.Z)).Flat;
         var half = Size / 2;
-        var (one, other) = (reach.X > 0, reach.Y > 0) switch
+        var (corner1, corner2) = (shadowOffset.X > 0, shadowOffset.Y > 0) switch
         {
             (true, true) => (new Vector2(-half.X, half.Y), -half),
             (true, false) => (half, new Vector2(-half.X, half.Y)),
             (false, true) => (-half, new Vector2(half.X, -half.Y)),
             _ => (new Vector2(half.X, -half.Y), half),
         };
-        Span<Vector2> outline = [one, other, -one, reach - one, reach - other, reach + one];
+        Span<Vector2> outline = [corner1, corner2, -corner1, shadowOffset - corner1, shadowOffset - corner2, shadowOffset + corner1];
         for (var i = 0; i < outline.Length; i++)
             _points[i] = new(outline[i], 0);
         Array.Fill(_colors, color);

@@ -46,18 +46,18 @@ public sealed class ArcMesh : MeshShape
         if (_points.Length != 2 * pieces + 2)
             Resize(pieces);
 
-        var half = Math.Min(1, ArcWidth / 2 / (KeepArcWidthInWorld ? _curWorldScale : 1));
+        var halfWidth = Math.Min(1, ArcWidth / 2 / (KeepArcWidthInWorld ? _curWorldScale : 1));
         var repeats = TextureRepeats();
         for (var i = 0; i <= pieces; i++)
         {
-            var share = (float)i / pieces;
-            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Angle * (share - 0.5f)));
+            var progress = (float)i / pieces;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Angle * (progress - 0.5f)));
             var direction = new Vector3(cos, sin, 0);
-            _points[2 * i] = direction * (1 - half);
-            _points[2 * i + 1] = direction * (1 + half);
-            _uvs[2 * i] = Dir.At(repeats * share, 0);
-            _uvs[2 * i + 1] = Dir.At(repeats * share, 1);
-            _colors[2 * i] = _colors[2 * i + 1] = ColorAt(share);
+            _points[2 * i] = direction * (1 - halfWidth);
+            _points[2 * i + 1] = direction * (1 + halfWidth);
+            _uvs[2 * i] = Dir.At(repeats * progress, 0);
+            _uvs[2 * i + 1] = Dir.At(repeats * progress, 1);
+            _colors[2 * i] = _colors[2 * i + 1] = ColorAt(progress);
         }
         Mesh.Vertices = _points;
         Mesh.Uvs = _uvs;
@@ -73,10 +73,10 @@ public sealed class ArcMesh : MeshShape
         return IsClosed ? MathF.Round(repeats) : repeats;
     }
 
-    private Color ColorAt(float share)
+    private Color ColorAt(float progress)
     {
-        var color = Color.Evaluate(share);
-        var fromEnd = Math.Min(share, 1 - share);
+        var color = Color.Evaluate(progress);
+        var fromEnd = Math.Min(progress, 1 - progress);
         return IsClosed || fromEnd >= FadeInRatio ? color : color with { a = color.a * fromEnd / FadeInRatio };
     }
 

@@ -20,11 +20,11 @@ public sealed class FilledSprite : SpriteShape
     {
         Span<Vector2> outline = stackalloc Vector2[Filling.MaxPoints];
         var triangles = Filling.Outline(outline, Method, Ratio, Invert);
-        var (size, part) = (Extent, PartOf(sprite));
+        var (size, uvRect) = (Extent, GetUvRect(sprite));
         for (var i = 0; i < outline.Length; i++)
         {
             _points[i] = new(outline[i] * size, 0);
-            _uvs[i] = part.Min + (outline[i] + new Vector2(0.5f)) * part.Size;
+            _uvs[i] = uvRect.Min + (outline[i] + new Vector2(0.5f)) * uvRect.Size;
         }
         Array.Fill(_colors, Color);
         Mesh.Vertices = _points;

@@ -17,50 +17,50 @@ public static class Filling
     /// Writes the points of the outline and returns the triangle indices. The returned arrays are shared and must not be changed.
     /// </summary>
     /// <param name="start">The start of a radial fill in degrees, counterclockwise from the right.</param>
-    public static int[] Outline(Span<Vector2> points, FillDirection direction, float share, bool invert, float start = 0)
+    public static int[] Outline(Span<Vector2> points, FillDirection direction, float amount, bool invert, float start = 0)
     {
-        if (share <= 0.001f)
+        if (amount <= 0.001f)
             return [];
-        if (share < 1 && direction >= FillDirection.Radial90)
-            return FillRadial360(points, share, invert, start);
+        if (amount < 1 && direction >= FillDirection.Radial90)
+            return FillRadial360(points, amount, invert, start);
 
         Corners.CopyTo(points);
-        if (share >= 1)
+        if (amount >= 1)
             return Square;
 
         if (direction == FillDirection.Horizontal)
-            FillHorizontal(points, share, invert);
+            FillHorizontal(points, amount, invert);
         else
-            FillVertical(points, share, invert);
+            FillVertical(points, amount, invert);
         return Square;
     }
 
-    private static void FillHorizontal(Span<Vector2> points, float share, bool invert)
+    private static void FillHorizontal(Span<Vector2> points, float amount, bool invert)
     {
         if (invert)
-            points[1].X = points[2].X = 0.5f - share;
+            points[1].X = points[2].X = 0.5f - amount;
         else
-            points[0].X = points[3].X = share - 0.5f;
+            points[0].X = points[3].X = amount - 0.5f;
     }
 
-    private static void FillVertical(Span<Vector2> points, float share, bool invert)
+    private static void FillVertical(Span<Vector2> points, float amount, bool invert)
     {
         if (invert)
-            points[2].Y = points[3].Y = 0.5f - share;
+            points[2].Y = points[3].Y = 0.5f - amount;
         else
-            points[0].Y = points[1].Y = share - 0.5f;
+            points[0].Y = points[1].Y = amount - 0.5f;
     }
 
-    private static int[] FillRadial360(Span<Vector2> points, float share, bool invert, float start)
+    private static int[] FillRadial360(Span<Vector2> points, float amount, bool invert, float start)
     {
-        var from = invert ? start + 360 * (1 - share) : start;
-        var to = from + 360 * share;
-        var (passed, last) = ((int)((from + 45) / 90), (int)((to + 45) / 90));
+        var from = invert ? start + 360 * (1 - amount) : start;
+        var to = from + 360 * amount;
+        var (firstCorner, lastCorner) = ((int)((from + 45) / 90), (int)((to + 45) / 90));
 
         points[0] = Vector2.Zero;
         points[1] = OnEdge(from);
         var count = 2;
-        for (var corner = passed; corner < last; corner++)
+        for (var corner = firstCorner; corner < lastCorner; corner++)
             points[count++] = Corners[corner % 4];
         points[count++] = OnEdge(to);
         return Fans[count - 2];

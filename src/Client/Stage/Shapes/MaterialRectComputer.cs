@@ -24,14 +24,14 @@ public sealed class MaterialRectComputer : Component
 
     public void Refresh()
     {
-        var own = new Vector4(Min, Max.X, Max.Y);
+        var localRect = new Vector4(Min, Max.X, Max.Y);
         foreach (var material in BindMaterials)
-            Write(material, own);
+            Write(material, localRect);
         foreach (var renderer in BindRenderers)
         {
             if (renderer)
                 Write(Shared ? renderer.SharedMaterial : renderer.Material,
-                    renderer.SceneNode == SceneNode && !World ? own : For(renderer));
+                    renderer.SceneNode == SceneNode && !World ? localRect : GetRect(renderer));
         }
     }
 
@@ -43,11 +43,11 @@ public sealed class MaterialRectComputer : Component
             material.Values.SetVector(PropertyName, area);
     }
 
-    private Vector4 For(Renderer renderer)
+    private Vector4 GetRect(Renderer renderer)
     {
         var matrix = World ? SceneNode.ToWorld : SceneNode.ToWorld * renderer.SceneNode.ToLocal;
-        var (one, other) = (Vector2.Transform(Min, matrix), Vector2.Transform(Max, matrix));
-        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
-        return new(low, high.X, high.Y);
+        var (corner1, corner2) = (Vector2.Transform(Min, matrix), Vector2.Transform(Max, matrix));
+        var (min, max) = (Vector2.Min(corner1, corner2), Vector2.Max(corner1, corner2));
+        return new(min, max.X, max.Y);
     }
 }

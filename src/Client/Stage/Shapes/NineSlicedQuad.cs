@@ -41,7 +41,7 @@ public sealed class NineSlicedQuad : MeshShape
     protected override void Build()
     {
         var corner = -SizeTotal / 2 * new Vector2((int)Pivot % 3, (int)Pivot / 3);
-        var center = corner + (SizeTotal - SizeCenter) * LowerShare();
+        var center = corner + (SizeTotal - SizeCenter) * GetLowerFraction();
         _slices.Write(Mesh,
             [corner, center, center + SizeCenter, corner + SizeTotal],
             [UvMinTotal, UvMinCenter, UvMaxCenter, UvMaxTotal]);
@@ -49,12 +49,12 @@ public sealed class NineSlicedQuad : MeshShape
     }
 
     /// <summary>Returns the fraction of the border that is on the left and at the bottom, as on the texture.</summary>
-    private Vector2 LowerShare()
+    private Vector2 GetLowerFraction()
     {
-        var low = UvMinCenter - UvMinTotal;
-        var both = low + UvMaxTotal - UvMaxCenter;
-        return new(Share(low.X, both.X), Share(low.Y, both.Y));
+        var lower = UvMinCenter - UvMinTotal;
+        var total = lower + UvMaxTotal - UvMaxCenter;
+        return new(Fraction(lower.X, total.X), Fraction(lower.Y, total.Y));
 
-        static float Share(float part, float whole) => Math.Abs(whole) < 1e-6f ? 0.5f : part / whole;
+        static float Fraction(float part, float whole) => Math.Abs(whole) < 1e-6f ? 0.5f : part / whole;
     }
 }

@@ -8,15 +8,15 @@ public sealed class NineSlicedSprite : SpriteShape
 
     protected override void Build(Sprite sprite)
     {
-        var (half, part) = (Extent / 2, PartOf(sprite));
-        var low = new Vector2(sprite.Border.X, sprite.Border.Y);
-        var high = new Vector2(sprite.Border.Z, sprite.Border.W);
+        var (halfSize, uvRect) = (Extent / 2, GetUvRect(sprite));
+        var lowerBorder = new Vector2(sprite.Border.X, sprite.Border.Y);
+        var upperBorder = new Vector2(sprite.Border.Z, sprite.Border.W);
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         _slices.Write(Mesh,
-            [-half, -half + low / PixPerUnit, half - high / PixPerUnit, half],
-            [part.Min, part.Min + low / texture, part.Max - high / texture, part.Max]);
+            [-halfSize, -halfSize + lowerBorder / PixPerUnit, halfSize - upperBorder / PixPerUnit, halfSize],
+            [uvRect.Min, uvRect.Min + lowerBorder / texture, uvRect.Max - upperBorder / texture, uvRect.Max]);
         Array.Fill(_colors, Color);
         Mesh.Colors = _colors;
-        SetTriangles(NineSlices.Triangles(withMiddle: true));
+        SetTriangles(NineSlices.Triangles(withCenter: true));
     }
 }

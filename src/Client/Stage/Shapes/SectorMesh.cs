@@ -33,8 +33,8 @@ public sealed class SectorMesh : MeshShape
         _curAngle = Angle;
         var pieces = Math.Max(1, (int)MathF.Ceiling(Angle / AngleStep));
         var rings = Math.Max(1, RadiusPart);
-        var half = float.DegreesToRadians(Angle / 2);
-        var slope = Math.Abs(MathF.Sin(half));
+        var halfAngle = float.DegreesToRadians(Angle / 2);
+        var slope = Math.Abs(MathF.Sin(halfAngle));
         var edge = Math.Clamp(EdgeWidth, 0, 0.2f * slope);
         var edged = edge > 1e-5f;
         if (_layout != (pieces, rings, edged))
@@ -43,9 +43,9 @@ public sealed class SectorMesh : MeshShape
         // With borders, the inner part starts further to the right, so that its sides are parallel to the outer ones.
         var tip = edged ? edge / slope : 0;
         for (var spoke = 0; spoke <= pieces; spoke++)
-            SetSpoke(spoke, half * (2f * spoke / pieces - 1), tip);
+            SetSpoke(spoke, halfAngle * (2f * spoke / pieces - 1), tip);
         if (edged)
-            SetEdges(half);
+            SetEdges(halfAngle);
         Mesh.Vertices = _points;
         Mesh.Uvs = _uvs;
         Mesh.Colors = _colors;
@@ -59,10 +59,10 @@ public sealed class SectorMesh : MeshShape
         var along = EdgeWidth + (1 - 2 * EdgeWidth) * spoke / _layout.Pieces;
         for (var ring = 0; ring <= rings; ring++)
         {
-            var at = spoke * (rings + 1) + ring;
-            _points[at] = new(tip + cos * step * ring, sin * step * ring, 0);
-            _uvs[at] = Dir.At(along, tip + (1 - tip) * ring / rings);
-            _colors[at] = Color.Evaluate((float)ring / rings);
+            var index = spoke * (rings + 1) + ring;
+            _points[index] = new(tip + cos * step * ring, sin * step * ring, 0);
+            _uvs[index] = Dir.At(along, tip + (1 - tip) * ring / rings);
+            _colors[index] = Color.Evaluate((float)ring / rings);
         }
     }
 
@@ -72,14 +72,14 @@ public sealed class SectorMesh : MeshShape
         : MathF.Sin(Math.Abs(angle) - MathF.Asin(tip * Math.Abs(sin))) / Math.Abs(sin);
 
     /// <summary>Adds the outer vertices of both borders.</summary>
-    private void SetEdges(float half)
+    private void SetEdges(float halfAngle)
     {
-        var (sin, cos) = MathF.SinCos(half);
-        var at = _points.Length - 4;
-        _points[at + 1] = new(cos, -sin, 0);
-        _points[at + 3] = new(cos, sin, 0);
+        var (sin, cos) = MathF.SinCos(halfAngle);
+        var index = _points.Length - 4;
+        _points[index + 1] = new(cos, -sin, 0);
+        _points[index + 3] = new(cos, sin, 0);
         for (var i = 0; i < 4; i++)
-            _uvs[at + i] = Dir.At(i / 2, i % 2);
+            _uvs[index + i] = Dir.At(i / 2, i % 2);
     }
 
     private void Resize(int pieces, int rings, bool edged)

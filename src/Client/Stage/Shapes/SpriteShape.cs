@@ -33,7 +33,7 @@ public abstract class SpriteShape : MeshShape
     protected abstract void Build(Sprite sprite);
 
     /// <summary>Returns the sprite's rectangle on its texture, in coordinates from 0 to 1.</summary>
-    protected static Rect PartOf(Sprite sprite)
+    protected static Rect GetUvRect(Sprite sprite)
     {
         var size = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         return Rectangles.Between(sprite.Rect.Min / size, sprite.Rect.Max / size);

@@ -29,13 +29,13 @@ public sealed class TiledSprite : SpriteShape
     protected override void Build(Sprite sprite)
     {
         Resize(TilesToShow);
-        var (size, part) = (Extent, PartOf(sprite));
+        var (size, uvRect) = (Extent, GetUvRect(sprite));
         var half = new Vector2(TileWidth / PixPerUnit, size.Y) / 2;
         Array.Clear(_points);
         for (var tile = 0; tile < _shown; tile++)
         {
-            var middle = new Vector2(size.X / TileCount * (tile + 1) - size.X / 2, 0);
-            SetTile(tile, Rectangles.Between(middle - half, middle + half), part);
+            var center = new Vector2(size.X / TileCount * (tile + 1) - size.X / 2, 0);
+            SetTile(tile, Rectangles.Between(center - half, center + half), uvRect);
         }
         Array.Fill(_colors, Color);
         Mesh.Vertices = _points;
@@ -43,13 +43,13 @@ public sealed class TiledSprite : SpriteShape
         Mesh.Colors = _colors;
     }
 
-    private void SetTile(int tile, in Rect place, in Rect part)
+    private void SetTile(int tile, in Rect rect, in Rect uvRect)
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            var share = new Vector2(corner / 2, corner % 2);
-            _points[4 * tile + corner] = new(place.Min + share * place.Size, 0);
-            _uvs[4 * tile + corner] = part.Min + share * part.Size;
+            var fraction = new Vector2(corner / 2, corner % 2);
+            _points[4 * tile + corner] = new(rect.Min + fraction * rect.Size, 0);
+            _uvs[4 * tile + corner] = uvRect.Min + fraction * uvRect.Size;
         }
     }
 

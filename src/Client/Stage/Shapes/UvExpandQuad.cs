@@ -11,14 +11,14 @@ public sealed class UvExpandQuad : MeshShape
     private readonly Vector2[] _uvs = new Vector2[4];
     private Vector2 _size;
 
-    protected override bool IsStale => MonitorTrans && _size != Watched;
+    protected override bool IsStale => MonitorTrans && _size != WatchedScale;
 
-    private Vector2 Watched => new(MonitorTrans!.LocalScale.X, MonitorTrans.LocalScale.Y);
+    private Vector2 WatchedScale => new(MonitorTrans!.LocalScale.X, MonitorTrans.LocalScale.Y);
 
     protected override void Build()
     {
         if (MonitorTrans)
-            Rebuild(Watched);
+            Rebuild(WatchedScale);
     }
 
     public void Rebuild(Vector2 size)

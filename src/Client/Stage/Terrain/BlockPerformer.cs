@@ -21,8 +21,8 @@ public sealed class BlockPerformer : TerrainPerformer, IPresentationUpdator
         if (GameStuff.LockEntity == null)
             return;
 
-        var way = GameStuff.LockPos.Flat - _pos;
-        var target = way.Y > 0 && way.Y < Height && Math.Abs(way.X) < Width / 2 ? CoveringAlpha : 1;
+        var offset = GameStuff.LockPos.Flat - _pos;
+        var target = offset.Y > 0 && offset.Y < Height && Math.Abs(offset.X) < Width / 2 ? CoveringAlpha : 1;
         if (Sprite.Color.a == target)
             return;
 

@@ -16,8 +16,8 @@ public sealed class SpineBushPerformer : CoverPerformer
 
     protected override void Move(Entity entity)
     {
-        var way = entity.GetCurrentDisplayPos().Flat - SceneNode.Position.Flat;
-        var name = Math.Abs(way.X) < Math.Abs(way.Y) ? "mid" : way.X < 0 ? "right" : "left";
+        var offset = entity.GetCurrentDisplayPos().Flat - SceneNode.Position.Flat;
+        var name = Math.Abs(offset.X) < Math.Abs(offset.Y) ? "mid" : offset.X < 0 ? "right" : "left";
         Spine.state?.Set(0, name, loop: false);
     }
 }

@@ -33,11 +33,11 @@ public sealed class TerrainVisual : IVisual
 
     private static TerrainVisual? Create(TerrainConfig config, TerrainDefine def, Terrain? terrain)
     {
-        var middle = new Vector2(config.X + def.GridX / 2f, config.Y + def.GridY / 2f);
-        var pos = SceneUtility.PixSnap(SceneUtility.LogicToScenePos(middle));
+        var center = new Vector2(config.X + def.GridX / 2f, config.Y + def.GridY / 2f);
+        var pos = SceneUtility.PixSnap(SceneUtility.LogicToScenePos(center));
         var scale = new Vector3(config.Flag.HasFlag(RotateFlipFlag.FlipX) ? -1 : 1, config.Flag.HasFlag(RotateFlipFlag.FlipY) ? -1 : 1, 1);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (int)(config.Flag & RotateFlipFlag.Rotate) * MathF.PI / 2);
-        var node = GameObjectPoolMgr.Alloc(def.Res, GameStuff.AreaDivision!.GetRoot(middle), pos, scale, turn);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (int)(config.Flag & RotateFlipFlag.Rotate) * MathF.PI / 2);
+        var node = GameObjectPoolMgr.Alloc(def.Res, GameStuff.AreaDivision!.GetRoot(center), pos, scale, rotation);
         if (!node)
             return null;
 

@@ -3,6 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A cloud that moves over the map and fades out before the edge.</summary>
 public sealed class CloudPerformer : IVisual, IPresentationUpdator
 {
+    // The distance from the edge of the map at which a cloud starts to fade, and the length of the fade, in cells.
     private const float FadeDist = 4, FadeLength = 2;
 
     private readonly Cloud _cloud;
@@ -38,8 +39,8 @@ public sealed class CloudPerformer : IVisual, IPresentationUpdator
 
     public void UpdatePresentation()
     {
-        var way = _cloud.TotalFrame > 0 ? (_cloud.CurFrame + GameStuff.FrameProgress) / _cloud.TotalFrame : 1;
-        var pos = Vector2.Lerp(_cloud.Start.ToVector2(), _cloud.End.ToVector2(), Math.Clamp(way, 0, 1));
+        var progress = _cloud.TotalFrame > 0 ? (_cloud.CurFrame + GameStuff.FrameProgress) / _cloud.TotalFrame : 1;
+        var pos = Vector2.Lerp(_cloud.Start.ToVector2(), _cloud.End.ToVector2(), Math.Clamp(progress, 0, 1));
         _node.LocalPosition = new(pos, 0);
         if (!_sprite)
             return;

@@ -16,24 +16,24 @@ public sealed class ScreenRain : ScreenWeather
     [Optional] public ParticleSystem? RainDrop;
     [Optional] public ParticleSystem? Ripple;
 
-    protected override void Fit(Vector2 half)
+    protected override void Fit(Vector2 halfExtent)
     {
         if (RainDrop)
         {
             var speed = DropSpeed * MathF.Pow(0.5f, Math.Abs(ExtVel.Y) / DropSpeed);
-            var lifetime = 2 * half.Y / speed;
+            var lifetime = 2 * halfExtent.Y / speed;
             RainDrop.StartSpeed = -speed;
             RainDrop.StartLifetime = lifetime;
             RainDrop.ExtraVelocity = new(ExtVel.X, 0);
-            RainDrop.SceneNode.LocalPosition = new(0, half.Y, ZOffset);
-            half.X += Math.Abs(ExtVel.X) * lifetime;
-            RainDrop.Radius = half.X;
-            RainDrop.Rate = half.X * half.Y * DropDensity * AreaFactor;
+            RainDrop.SceneNode.LocalPosition = new(0, halfExtent.Y, ZOffset);
+            halfExtent.X += Math.Abs(ExtVel.X) * lifetime;
+            RainDrop.Radius = halfExtent.X;
+            RainDrop.Rate = halfExtent.X * halfExtent.Y * DropDensity * AreaFactor;
         }
         if (!Ripple)
             return;
         Ripple.SceneNode.LocalPosition = new(0, 0, ZOffset);
-        Ripple.BoxSize = 2 * half;
-        Ripple.Rate = half.X * half.Y * RippleDensity * AreaFactor;
+        Ripple.BoxSize = 2 * halfExtent;
+        Ripple.Rate = halfExtent.X * halfExtent.Y * RippleDensity * AreaFactor;
     }
 }

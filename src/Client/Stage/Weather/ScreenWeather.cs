@@ -23,8 +23,8 @@ public abstract class ScreenWeather : Component
         Fit(new(height * Display.Size.X / Display.Size.Y, height));
     }
 
-    /// <param name="half">Half extent of the area with particles, in world units.</param>
-    protected abstract void Fit(Vector2 half);
+    /// <param name="halfExtent">Half extent of the area with particles, in world units.</param>
+    protected abstract void Fit(Vector2 halfExtent);
 
     protected override void OnUpdate()
     {

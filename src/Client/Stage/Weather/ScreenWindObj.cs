@@ -10,19 +10,19 @@ public sealed class ScreenWindObj : ScreenWeather
 
     public ParticleSystem WindObj;
 
-    protected override void Fit(Vector2 half)
+    protected override void Fit(Vector2 halfExtent)
     {
-        var reach = half.Length();
-        WindObj.Rate = Velocity == default ? 0 : reach * reach * Density * AreaFactor;
+        var radius = halfExtent.Length();
+        WindObj.Rate = Velocity == default ? 0 : radius * radius * Density * AreaFactor;
         if (Velocity == default)
             return;
 
-        var (speed, way) = (Velocity.Length(), Vector2.Normalize(Velocity));
+        var (speed, direction) = (Velocity.Length(), Vector2.Normalize(Velocity));
         var node = WindObj.SceneNode;
         WindObj.StartSpeed = speed;
-        WindObj.StartLifetime = 2 * reach / speed;
-        WindObj.Radius = reach;
-        node.LocalPosition = new(-way * reach, node.LocalPosition.Z);
-        node.LocalAngle = float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
+        WindObj.StartLifetime = 2 * radius / speed;
+        WindObj.Radius = radius;
+        node.LocalPosition = new(-direction * radius, node.LocalPosition.Z);
+        node.LocalAngle = float.RadiansToDegrees(MathF.Atan2(-direction.X, direction.Y));
     }
 }

@@ -97,19 +97,19 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
         var smoothTime = immediately ? 0 : info.SmoothTime;
         var view = Zoom(info.HalfExt == default ? DefaultHalfExt : info.HalfExt, smoothTime);
-        var to = info.TargetPos.Flat;
+        var targetPos = info.TargetPos.Flat;
         if (LimitRect is { } limit)
-            to = Clamp(to, limit, view);
-        _realPos = new(Clamp(Move(to, info.BasePos, smoothTime), BoundRect, view), 0);
+            targetPos = Clamp(targetPos, limit, view);
+        _realPos = new(Clamp(Move(targetPos, info.BasePos, smoothTime), BoundRect, view), 0);
         _curLockBasePos = info.BasePos;
     }
 
     /// <summary>Zooms so that at least this extent is visible, limited to the map. Returns the new half extent of the view.</summary>
     private Vector2 Zoom(Vector2 halfExt, float smoothTime)
     {
-        var need = halfExt + new Vector2(Margin);
+        var requiredExt = halfExt + new Vector2(Margin);
         var view = new Vector2(Aspect, 1) * (ViewSize / 2);
-        view *= Math.Max(1, Math.Max(need.X / view.X, need.Y / view.Y));
+        view *= Math.Max(1, Math.Max(requiredExt.X / view.X, requiredExt.Y / view.Y));
         view = Fit(view, BoundRect.Size / 2);
 
         var height = view.Y;
@@ -124,11 +124,11 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
     private Vector2 Move(Vector2 to, Vector3? basePos, float smoothTime)
     {
         var from = SceneNode.LocalPosition.Flat;
-        if (basePos is { } now && _curLockBasePos is { } before)
-            from += (now - before).Flat;
+        if (basePos is { } currentBase && _curLockBasePos is { } previousBase)
+            from += (currentBase - previousBase).Flat;
 
-        var isThere = Vector2.Distance(from, to) < 0.01f && _vel.Length() < 0.1f;
-        if (smoothTime > 0 && !isThere)
+        var hasArrived = Vector2.Distance(from, to) < 0.01f && _vel.Length() < 0.1f;
+        if (smoothTime > 0 && !hasArrived)
             return Damping.Move(from, to, ref _vel, smoothTime, MaxSpeed, Clock.DeltaTime);
 
         _vel = default;
@@ -150,12 +150,12 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
         return chosen;
     }
 
-    private static Vector2 Fit(Vector2 view, Vector2 into) => view * Math.Min(1, Math.Min(into.X / view.X, into.Y / view.Y));
+    private static Vector2 Fit(Vector2 view, Vector2 limit) => view * Math.Min(1, Math.Min(limit.X / view.X, limit.Y / view.Y));
 
-    private static Vector2 Clamp(Vector2 pos, Rect into, Vector2 view)
+    private static Vector2 Clamp(Vector2 pos, Rect limit, Vector2 view)
     {
-        var half = Vector2.Min(view, into.Size / 2);
-        return Vector2.Clamp(pos, into.Min + half, into.Max - half);
+        var half = Vector2.Min(view, limit.Size / 2);
+        return Vector2.Clamp(pos, limit.Min + half, limit.Max - half);
     }
 
     protected override void OnCreate()

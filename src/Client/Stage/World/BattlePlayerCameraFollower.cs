@@ -143,9 +143,9 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
     }
 
     /// <summary>Moves the camera a part of the way to the target, and zooms out according to the skill's range.</summary>
-    private CameraLockInfo LookToward(Vector2 target, float reach)
+    private CameraLockInfo LookToward(Vector2 target, float range)
     {
-        var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, reach), 0.3f);
+        var halfSize = float.Lerp(HalfSize, Math.Max(HalfSize, range), 0.3f);
         return new(AimSmoothTime, BasePos, Vector3.Lerp(FollowedPos, new(target, 0), 0.25f), new(halfSize));
     }
 

@@ -5,14 +5,14 @@ namespace Skirmish.Client;
 /// </summary>
 public sealed class BattleWarmup : IWarmup
 {
-    private readonly HashSet<string> _known = [];
+    private readonly HashSet<string> _prepared = [];
 
     public void Art(string path, uint skin, int copies)
     {
         if (SkinUtility.Find<SceneNode>(path, skin) is not { } key)
             return;
         GameObjectPoolMgr.PreAlloc(key, copies);
-        if (GameObjectPoolMgr.Peek(key) is { } copy && _known.Add(key))
+        if (GameObjectPoolMgr.Peek(key) is { } copy && _prepared.Add(key))
             Prepare(copy, skin);
     }
 

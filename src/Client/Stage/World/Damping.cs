@@ -16,16 +16,16 @@ public static class Damping
         if (seconds <= 0)
             return from;
 
-        var way = from - to;
+        var offset = from - to;
         var maxDistance = maxSpeed * smoothTime;
-        if (way.LengthSquared() > maxDistance * maxDistance)
-            way *= maxDistance / way.Length();
+        if (offset.LengthSquared() > maxDistance * maxDistance)
+            offset *= maxDistance / offset.Length();
 
         // The exact solution of a critically damped spring.
         var stiffness = 2 / smoothTime;
         var decay = MathF.Exp(-stiffness * seconds);
-        var push = (velocity + way * stiffness) * seconds;
+        var push = (velocity + offset * stiffness) * seconds;
         velocity = (velocity - push * stiffness) * decay;
-        return from - way + (way + push) * decay;
+        return from - offset + (offset + push) * decay;
     }
 }

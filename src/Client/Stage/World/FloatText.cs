@@ -26,19 +26,19 @@ public sealed class FloatText : PrefabInstance<FloatText>
 
     public static FloatText? Begin(string resPath, string text, Color col, SceneNode? parent, Vector3 pos)
     {
-        var floating = Begin(resPath, text, parent, pos);
-        if (floating)
-            floating.Text.Color = col;
-        return floating;
+        var floatText = Begin(resPath, text, parent, pos);
+        if (floatText)
+            floatText.Text.Color = col;
+        return floatText;
     }
 
     /// <summary>An empty text keeps that of the template.</summary>
     public static FloatText? Begin(string resPath, string text, SceneNode? parent, Vector3 pos)
     {
-        var floating = Create(resPath, parent, pos, Vector3.One, Quaternion.Identity, usePool: true);
-        if (floating)
-            floating.Begin(text);
-        return floating;
+        var floatText = Create(resPath, parent, pos, Vector3.One, Quaternion.Identity, usePool: true);
+        if (floatText)
+            floatText.Begin(text);
+        return floatText;
     }
 
     public static FloatText? Begin(string text, SceneNode? parent, Vector3 pos) => Begin(ResKey!, text, parent, pos);

@@ -48,11 +48,11 @@ public static partial class GameStuff
         if (surface is not { FootEffect: { Length: > 0 } path })
             return;
 
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(dir.Y, dir.X));
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(dir.Y, dir.X));
         if (surface.FootEffectAttach)
-            ShowEffect(path, foot, Vector3.Zero, Vector3.One, turn, FootEffectTime, clip: false);
+            ShowEffect(path, foot, Vector3.Zero, Vector3.One, rotation, FootEffectTime, clip: false);
         else
-            ShowEffect(path, DynRoot, pos, new(foot.WorldScale.Y), turn, FootEffectTime, clip: false);
+            ShowEffect(path, DynRoot, pos, new(foot.WorldScale.Y), rotation, FootEffectTime, clip: false);
     }
 
     private static void CountEffects()

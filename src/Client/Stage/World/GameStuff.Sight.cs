@@ -29,8 +29,8 @@ public static partial class GameStuff
 
     public static bool CheckInCamera(Vector3 pos, float margin = 0)
     {
-        var reach = CameraClipRadius + margin;
-        return Vector2.DistanceSquared(new(pos.X, pos.Y), CameraPos) <= reach * reach;
+        var radius = CameraClipRadius + margin;
+        return Vector2.DistanceSquared(new(pos.X, pos.Y), CameraPos) <= radius * radius;
     }
 
     /// <summary>Checks whether the position is visible to the followed player's side and on the screen, as far as requested.</summary>

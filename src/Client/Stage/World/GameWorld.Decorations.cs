@@ -26,8 +26,8 @@ public sealed partial class GameWorld
     {
         var pos = SceneUtility.LogicToScenePos(art.Pos);
         var parent = art.Dist == FixedMath.One ? GetAreaRoot(pos.Flat) : _dynArtRoot;
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(FixedMath.FixToFloat(art.Rot)));
-        var node = ResourceManagerExt.LoadAndInstantiate(art.ResPath, parent, pos, new(art.Scale.ToVector2(), 1), turn);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(FixedMath.FixToFloat(art.Rot)));
+        var node = ResourceManagerExt.LoadAndInstantiate(art.ResPath, parent, pos, new(art.Scale.ToVector2(), 1), rotation);
         if (!node)
             return;
 

@@ -62,9 +62,9 @@ public sealed partial class GameWorld
     private bool AddTile(SurfaceDefine surface, GridConfig grid, Vector3 pos)
     {
         var sprite = AssetStore.Load<Sprite>(surface.Sprites[grid.SIndex % surface.Sprites.Length]);
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (int)(grid.Flag & RotateFlipFlag.Rotate) * MathF.PI / 2);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (int)(grid.Flag & RotateFlipFlag.Rotate) * MathF.PI / 2);
         return AddSpriteMesh(
-            sprite, Surface, 0, pos, Vector3.One, turn,
+            sprite, Surface, 0, pos, Vector3.One, rotation,
             (grid.Flag & RotateFlipFlag.FlipX) != 0, (grid.Flag & RotateFlipFlag.FlipY) != 0);
     }
 
@@ -84,10 +84,10 @@ public sealed partial class GameWorld
             AddEdge(surface.UpEdgeResPath, pos + new Vector3(0, 0.5f, 0), flipX: false);
     }
 
-    private void AddEdge(RandomResItem[] looks, Vector3 pos, bool flipX)
+    private void AddEdge(RandomResItem[] variants, Vector3 pos, bool flipX)
     {
-        if (looks.Length > 0)
-            AddSpriteMesh(RandomResItem.GetPath(looks, ArtRandom), pos, Vector3.One, Quaternion.Identity, flipX, flipY: false);
+        if (variants.Length > 0)
+            AddSpriteMesh(RandomResItem.GetPath(variants, ArtRandom), pos, Vector3.One, Quaternion.Identity, flipX, flipY: false);
     }
 
     private static bool IsEmpty(MapConfig map, int x, int y) => map.GridCfgs[map.GetGridCfgIndex(x, y)].SId == 0;

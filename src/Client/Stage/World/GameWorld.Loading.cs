@@ -49,13 +49,13 @@ public sealed partial class GameWorld
     /// <summary>Creates the models of all entities on the map, a tenth of them per frame.</summary>
     private static IEnumerable<float> CreateModels(FastList<Entity> entities)
     {
-        var (batch, made) = (Math.Max(entities.Count / 10, 1), 0);
+        var (batch, createdCount) = (Math.Max(entities.Count / 10, 1), 0);
         for (var i = 0; i < entities.Count; i++)
         {
             if (entities[i].Performer is not { ModelInited: false } performer)
                 continue;
             performer.InitModel();
-            if (++made % batch == 0)
+            if (++createdCount % batch == 0)
                 yield return 0.98f;
         }
     }

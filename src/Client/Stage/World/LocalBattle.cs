@@ -59,11 +59,11 @@ public sealed class LocalBattle : Component
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
 
         // Only the first battle has an introduction. In the following ones, the player gets a different role.
-        var last = GameStuff.HostPlayer;
-        info.ShowScenario = last == null && !_demo;
+        var previousPlayer = GameStuff.HostPlayer;
+        info.ShowScenario = previousPlayer == null && !_demo;
         info.AutoAssignRoles = _seed != 0 || _role != 0;
         if (_role == 0 && info.AutoAssignRoles)
-            player.ValidRoles.RemoveAll(role => role.Id == last?.RoleId);
+            player.ValidRoles.RemoveAll(role => role.Id == previousPlayer?.RoleId);
 
         OnlineState.Instance!.Fsm.EnterState(BattleState.Name, info);
         BattleState.LeaveBattleDelg = PlayNext;

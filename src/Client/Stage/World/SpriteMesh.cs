@@ -28,7 +28,7 @@ public sealed class SpriteMesh
         public SpriteMeshKey Key => new(Sprite.Texture, Shader, SortingLayer, SortingOrder);
 
         /// <summary>Converts a vertex of the sprite to a world position.</summary>
-        internal Vector2 Place(Vector2 corner)
+        internal Vector2 GetWorldPosition(Vector2 corner)
         {
             var local = new Vector3(FlipX ? -corner.X : corner.X, FlipY ? -corner.Y : corner.Y, 0);
             return (Pos + Vector3.Transform(local * Scale, Rot)).Flat;
@@ -123,7 +123,7 @@ public sealed class SpriteMesh
             uvs.AddRange(sprite.Sprite.Uvs);
             foreach (var corner in sprite.Sprite.Vertices)
             {
-                vertices.Add(new(sprite.Place(corner) - first.Pos.Flat, 0));
+                vertices.Add(new(sprite.GetWorldPosition(corner) - first.Pos.Flat, 0));
                 colors.Add(sprite.Color);
             }
         }

@@ -14,7 +14,7 @@ public sealed class SpriteMeshConvertor : Component
     {
         _spr = SceneNode.Get<SpriteRenderer>();
         if (_spr && _spr.Sprite)
-            _info = Describe(_spr, _spr.Sprite);
+            _info = CreateInfo(_spr, _spr.Sprite);
     }
 
     protected override void OnEnable()
@@ -50,7 +50,7 @@ public sealed class SpriteMeshConvertor : Component
         _spr!.Enabled = false;
     }
 
-    private SpriteMesh.SpriteInfo Describe(SpriteRenderer renderer, Sprite sprite) => new()
+    private SpriteMesh.SpriteInfo CreateInfo(SpriteRenderer renderer, Sprite sprite) => new()
     {
         Sprite = sprite,
         Shader = renderer.SharedMaterial ? renderer.SharedMaterial.Shader : null,

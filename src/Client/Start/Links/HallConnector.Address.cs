@@ -17,9 +17,9 @@ public sealed partial class HallConnector
         BalanceSvrUrlPort = address;
 
         // The stored address is only valid for the balance server that it came from.
-        if (Utility.SafeReadAllText(ServerUrlFilePath)?.Split(',') is [var balance, var last]
+        if (Utility.SafeReadAllText(ServerUrlFilePath)?.Split(',') is [var balance, var lastServer]
             && balance == BalanceSvrUrlPort.ToString())
-            LastValidSvrUrlPort = last;
+            LastValidSvrUrlPort = lastServer;
     }
 
     /// <summary>The next connection asks the balance server for an address again.</summary>
@@ -28,9 +28,9 @@ public sealed partial class HallConnector
     /// <summary>Connects without logging in. Tries at most two servers.</summary>
     public void ConnectHallServer(Action<bool> callback) => FindServer(() =>
     {
-        var named = DynamicHallSvrUrlPort;
-        if (named.IsValid)
-            HallNetwork.Connect(named, connected => OnConnected(connected, named, callback));
+        var server = DynamicHallSvrUrlPort;
+        if (server.IsValid)
+            HallNetwork.Connect(server, connected => OnConnected(connected, server, callback));
         else
             ConnectLast(UrlPort.Empty, callback);
     });
@@ -72,7 +72,7 @@ public sealed partial class HallConnector
 
         void TakeServer(CSTcpMsg? reply)
         {
-            DynamicHallSvrUrlPort = reply?.Rsp.ServerAddr is { } named ? named.ServerAddr : LastValidSvrUrlPort;
+            DynamicHallSvrUrlPort = reply?.Rsp.ServerAddr is { } address ? address.ServerAddr : LastValidSvrUrlPort;
             _balance.Disconnect();
             callback();
         }

@@ -22,7 +22,7 @@ public sealed class UINetworkStatus : Component
     public Image StatusIcon;
     [Optional] public Label? DelayMs;
 
-    private readonly Queue<int> _last = new();
+    private readonly Queue<int> _samples = new();
     private Task<int?>? _ping;
 
     private static TcpNetwork Link =>
@@ -52,10 +52,10 @@ public sealed class UINetworkStatus : Component
         }
 
         Link.UpdateDelayTime(ms);
-        _last.Enqueue(ms);
-        if (_last.Count > Samples)
-            _last.Dequeue();
-        ShowDelay((int)_last.Average());
+        _samples.Enqueue(ms);
+        if (_samples.Count > Samples)
+            _samples.Dequeue();
+        ShowDelay((int)_samples.Average());
     }
 
     private void Measure()

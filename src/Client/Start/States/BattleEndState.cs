@@ -21,9 +21,9 @@ public sealed class BattleEndState : BattleState<BattleEndState>
         _scenario = arg as Scenario;
         if (arg is GameResultData result && GameStuff.GameContext is { } battle)
         {
-            var end = GameEndScenario.Create(battle.Mode);
-            end.ResultData = result;
-            _scenario = end;
+            var scenario = GameEndScenario.Create(battle.Mode);
+            scenario.ResultData = result;
+            _scenario = scenario;
         }
 
         if (_scenario != null)

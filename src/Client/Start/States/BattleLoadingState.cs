@@ -9,7 +9,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     private const float SliceSeconds = 0.06f;
 
     // The part of the progress bar that stands for loading the world.
-    private const float WorldShare = 0.8f;
+    private const float WorldFraction = 0.8f;
 
     // Minimum loading time in seconds if several people play, so that they can see each other.
     private const double MinOnlineSeconds = 8;
@@ -78,7 +78,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
 
     private IEnumerator DoLoading(GameCreateInfo info)
     {
-        var start = Clock.RealTime;
+        var startTime = Clock.RealTime;
         GameWorld.CreateInstance();
         var camera = GameWorld.Instance.GameCamera.CtrlCamera;
         camera.Enabled = false;
@@ -92,7 +92,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         if (BattleState.IsNetworkBattle)
         {
             if (!isRunning && info.PlayerDatas.Count(player => !player.IsComputer) > 1)
-                yield return ShowPlayers(until: start + MinOnlineSeconds);
+                yield return ShowPlayers(endTime: startTime + MinOnlineSeconds);
             SendLoaded();
         }
         if (isRunning)
@@ -116,7 +116,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         var sliceEnd = Clock.RealTime + SliceSeconds;
         foreach (var progress in GameWorld.Instance.Load(info))
         {
-            Progress = WorldShare * progress;
+            Progress = WorldFraction * progress;
             if (Clock.RealTime < sliceEnd)
                 continue;
             yield return null;
@@ -130,12 +130,12 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         BattleConnector.SendMsg(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpPlayerReady });
     }
 
-    private IEnumerator ShowPlayers(double until)
+    private IEnumerator ShowPlayers(double endTime)
     {
-        var (from, begin) = (Progress, Clock.RealTime);
-        while (Clock.RealTime < until)
+        var (startProgress, startTime) = (Progress, Clock.RealTime);
+        while (Clock.RealTime < endTime)
         {
-            Progress = float.Lerp(from, 1, (float)((Clock.RealTime - begin) / (until - begin)));
+            Progress = float.Lerp(startProgress, 1, (float)((Clock.RealTime - startTime) / (endTime - startTime)));
             yield return null;
         }
     }

@@ -17,12 +17,12 @@ public sealed partial class BattleState
     // Seconds without the server until the player is asked whether to go on waiting.
     private const double ServerTimeout = 30;
 
-    private double _lastConnected;
+    private double _lastConnectedTime;
     private bool _isAsking;
 
     private void OpenConnections()
     {
-        _lastConnected = Clock.RealTime;
+        _lastConnectedTime = Clock.RealTime;
         _isAsking = false;
         _report = null;
         BattleHost.Link = BattleConnector.Instance;
@@ -57,10 +57,10 @@ public sealed partial class BattleState
 
         if (IsConnected(connector))
         {
-            _lastConnected = Clock.RealTime;
+            _lastConnectedTime = Clock.RealTime;
             CloseQuestion();
         }
-        else if (Clock.RealTime - _lastConnected > ServerTimeout && !_isAsking)
+        else if (Clock.RealTime - _lastConnectedTime > ServerTimeout && !_isAsking)
             AskToWait();
 
         if (connector.TcpNetwork.State == NetworkState.Disconnected)
@@ -120,7 +120,7 @@ public sealed partial class BattleState
         UIScreenLock.Remove(Reconnecting);
         UIPopupDialog.Open2(null, Texts.Get("Battle_NoServer"), Texts.Get("Wait_Longer"), Texts.Get("Battle_Leave"), answer =>
         {
-            (_isAsking, _lastConnected) = (false, Clock.RealTime);
+            (_isAsking, _lastConnectedTime) = (false, Clock.RealTime);
             if (answer == UIPopupDialog.ButtonType.No)
                 HallState.ProcessEnterHall();
         });

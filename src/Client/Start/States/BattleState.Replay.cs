@@ -14,7 +14,7 @@ public sealed partial class BattleState
     public static void CreateReplay(string dir, string playerId, Action? finishCallback)
     {
         _replayFinishCallback = finishCallback;
-        CdnFileData.ReqFileData($"{dir}base", bytes => Watch(dir, playerId, bytes), inCache: true, MaxAttempts);
+        CdnFileData.ReqFileData($"{dir}base", bytes => ShowReplay(dir, playerId, bytes), inCache: true, MaxAttempts);
     }
 
     public static void ProcessReplayFinish()
@@ -25,15 +25,15 @@ public sealed partial class BattleState
             _replayFinishCallback?.Invoke();
     }
 
-    private static void Watch(string dir, string playerId, byte[]? bytes)
+    private static void ShowReplay(string dir, string playerId, byte[]? bytes)
     {
         // The player may have gone elsewhere during the download.
         if (!HallState.IsInstanceActive || HallState.AwaitsBattle)
             return;
 
-        if (bytes == null || Read(bytes) is not { } about)
+        if (bytes == null || Read(bytes) is not { } info)
             UIPopupTips.ShowLocalized("BattleReplayLoadFail");
-        else if (Enter(GameCreateInfo.Create(dir, playerId, about), about.MapId))
+        else if (Enter(GameCreateInfo.Create(dir, playerId, info), info.MapId))
             LeaveBattleDelg += ProcessReplayFinish;
     }
 

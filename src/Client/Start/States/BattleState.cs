@@ -108,9 +108,9 @@ public sealed partial class BattleState : OnlineState<BattleState>
     // The map's own music, if it has any. Chosen by the battle's id, so that all its players hear the same.
     private static void PlayMusic(GameCreateInfo info)
     {
-        var choice = info.MapConfig.BgmRes is { Length: > 0 } own ? own : GlobalConfig.Instance.BattleBgm;
-        if (choice.Length > 0)
-            AudioManager.Instance.SetBgm(choice[info.BattleId % choice.Length]);
+        var tracks = info.MapConfig.BgmRes is { Length: > 0 } mapTracks ? mapTracks : GlobalConfig.Instance.BattleBgm;
+        if (tracks.Length > 0)
+            AudioManager.Instance.SetBgm(tracks[info.BattleId % tracks.Length]);
     }
 
     /// <summary>Unloads all unused resources. They are loaded again when needed.</summary>

@@ -35,7 +35,7 @@ public abstract class HallScreenState<T, TScreen> : HallState<T>
     {
         if (arg != null && screen is IPage page)
             page.Open(arg);
-        else if (arg is PageTarget spot && screen.SceneNode.GetBelow<PageHost>() is { } pages)
-            pages.Show(spot.Tab);
+        else if (arg is PageTarget target && screen.SceneNode.GetBelow<PageHost>() is { } pages)
+            pages.Show(target.Tab);
     }
 }

@@ -25,9 +25,9 @@ public sealed partial class HallState
     /// <summary>Plays one of the lobby's tracks, chosen at random, or stops the music.</summary>
     public static void PlayBgm(bool play)
     {
-        var choice = GlobalConfig.Instance.HallBgm;
-        if (!play || choice.Length > 0)
-            AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(choice, 1)[0] : null);
+        var tracks = GlobalConfig.Instance.HallBgm;
+        if (!play || tracks.Length > 0)
+            AudioManager.Instance.SetBgm(play ? Random.Shared.GetItems(tracks, 1)[0] : null);
     }
 
     // During a tutorial step Escape only closes popups.

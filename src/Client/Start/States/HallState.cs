@@ -37,10 +37,10 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
 
     private static string? TakeForcedState()
     {
-        if (ForceEnterState is not { } place || !Fsm.HasState(place))
+        if (ForceEnterState is not { } state || !Fsm.HasState(state))
             return null;
         ForceEnterState = null;
-        return place;
+        return state;
     }
 
     /// <summary>

@@ -10,11 +10,11 @@ public abstract partial class CollisionShape
     {
         var start = pos - Pos;
         var square = dir.SqrMagnitude();
-        var along = FixedMath.FixMul(dir.x, start.x) + FixedMath.FixMul(dir.y, start.y);
+        var projection = FixedMath.FixMul(dir.x, start.x) + FixedMath.FixMul(dir.y, start.y);
         var outside = start.SqrMagnitude() - FixedMath.FixSquare(BoundRaidus);
-        var half = FixedMath.FixSqrt(FixedMath.FixSquare(along) - FixedMath.FixMul(square, outside));
+        var halfChord = FixedMath.FixSqrt(FixedMath.FixSquare(projection) - FixedMath.FixMul(square, outside));
 
-        return pos + dir.FixMul(FixedMath.FixDiv(min ? -along - half : half - along, square));
+        return pos + dir.FixMul(FixedMath.FixDiv(min ? -projection - halfChord : halfChord - projection, square));
     }
 
     /// <summary>Only correct for angles of up to 180 degrees.</summary>
@@ -37,19 +37,19 @@ public abstract partial class CollisionShape
     protected static bool IntersectCircle(in RayCastInput ray, Vector2d center, long radius, out long enter, out long leave)
     {
         var start = ray.StartPos - center;
-        var along = start.Dot(ray.Direction);
-        var square = FixedMath.FixSquare(along) - start.SqrMagnitude() + FixedMath.FixSquare(radius);
+        var projection = start.Dot(ray.Direction);
+        var square = FixedMath.FixSquare(projection) - start.SqrMagnitude() + FixedMath.FixSquare(radius);
 
-        var half = FixedMath.FixSqrt(square);
-        enter = Math.Max(0, -along - half);
-        leave = Math.Min(ray.MaxDistance, half - along);
+        var halfChord = FixedMath.FixSqrt(square);
+        enter = Math.Max(0, -projection - halfChord);
+        leave = Math.Min(ray.MaxDistance, halfChord - projection);
         return square > 0 && enter <= leave;
     }
 
     /// <summary>The angle from a center direction to a point on the ray, in the range -π to π.</summary>
-    protected long AngleFrom(long middle, in RayCastInput ray, long distance)
+    protected long AngleFrom(long centerAngle, in RayCastInput ray, long distance)
     {
         var point = ray.StartPos + ray.Direction.FixMul(distance);
-        return FixedMath.Repeat((point - Pos).ToAngle() - middle, FixedMath.TwoPi, -FixedMath.Pi);
+        return FixedMath.Repeat((point - Pos).ToAngle() - centerAngle, FixedMath.TwoPi, -FixedMath.Pi);
     }
 }

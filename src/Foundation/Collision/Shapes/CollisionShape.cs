@@ -69,7 +69,7 @@ public abstract partial class CollisionShape
     public virtual Vector2d GetNormalizeDir(Vector2d pos) => pos - Pos;
 
     /// <summary>Sets the position, and a square bounding box.</summary>
-    protected void Place(Vector2d pos, long extent)
+    protected void SetPositionAndBounds(Vector2d pos, long extent)
     {
         Pos = pos;
         Aabb = AABB2d.FromCenterSize(pos, new Vector2d(2 * extent, 2 * extent));

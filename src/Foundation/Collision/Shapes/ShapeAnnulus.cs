@@ -45,6 +45,6 @@ public sealed partial class ShapeAnnulus : PooledShape<ShapeAnnulus>
             InnerRadius = FixedMath.FixMul(BaseRadius - BaseHalfExt, scale);
         }
 
-        Place(pos, OutterRadius);
+        SetPositionAndBounds(pos, OutterRadius);
     }
 }

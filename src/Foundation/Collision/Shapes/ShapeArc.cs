@@ -56,6 +56,6 @@ public sealed partial class ShapeArc : PooledShape<ShapeArc>
             Rot = Vector2d.CreateRotation(angle);
         }
 
-        Place(pos, Radius + HalfExt);
+        SetPositionAndBounds(pos, Radius + HalfExt);
     }
 }

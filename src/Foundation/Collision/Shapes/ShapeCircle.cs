@@ -18,6 +18,6 @@ public sealed partial class ShapeCircle : PooledShape<ShapeCircle>
     public override void UpdateTransform(Vector2d pos, long scale, long angle)
     {
         Radius = FixedMath.FixMul(BaseRadius, scale);
-        Place(pos, Radius);
+        SetPositionAndBounds(pos, Radius);
     }
 }

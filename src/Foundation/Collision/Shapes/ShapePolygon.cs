@@ -41,7 +41,7 @@ public sealed partial class ShapePolygon : PooledShape<ShapePolygon>
             Rot = Vector2d.CreateRotation(angle);
         }
 
-        Place(pos, BoundRaidus);
+        SetPositionAndBounds(pos, BoundRaidus);
         UpdatePointsEdge();
     }
 

@@ -68,10 +68,10 @@ public sealed partial class ShapeRect
     private Vector2d ToLocal(Vector2d fromCenter) => fromCenter.Rotated(AxisX.x, -AxisX.y);
 
     /// <summary>Distances along a line to two opposite sides.</summary>
-    private static (long Near, long Far) IntersectSides(long start, long direction, long half)
+    private static (long Near, long Far) IntersectSides(long start, long direction, long halfSize)
     {
-        var low = FixedMath.FixDiv(-(half + start), direction);
-        var high = FixedMath.FixDiv(half - start, direction);
+        var low = FixedMath.FixDiv(-(halfSize + start), direction);
+        var high = FixedMath.FixDiv(halfSize - start, direction);
         return low <= high ? (low, high) : (high, low);
     }
 
@@ -128,11 +128,11 @@ public sealed partial class ShapeRect
         var fromCenter = pos - Pos;
         var local = new Vector2d(fromCenter.Dot(AxisX), fromCenter.Dot(AxisY));
         var limit = HalfSize - new Vector2d(radius, radius);
-        var kept = local.Clamp(-limit, limit);
-        if (kept == local)
+        var clamped = local.Clamp(-limit, limit);
+        if (clamped == local)
             return false;
 
-        pos = Pos + AxisX.FixMul(kept.x) + AxisY.FixMul(kept.y);
+        pos = Pos + AxisX.FixMul(clamped.x) + AxisY.FixMul(clamped.y);
         return true;
     }
 }

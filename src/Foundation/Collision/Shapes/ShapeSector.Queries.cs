@@ -34,11 +34,11 @@ public sealed partial class ShapeSector
 
     private bool IntersectEdge(in RayCastInput ray, Vector2d edge, out long distance)
     {
-        var across = edge.Cross(ray.Direction);
-        distance = FixedMath.FixDiv((ray.StartPos - Pos).Cross(edge), across);
+        var cross = edge.Cross(ray.Direction);
+        distance = FixedMath.FixDiv((ray.StartPos - Pos).Cross(edge), cross);
 
         // A ray parallel to the edge does not hit it.
-        return across != 0;
+        return cross != 0;
     }
 
     // Rectangles are not tested exactly: every candidate counts as a hit.

@@ -38,6 +38,6 @@ public sealed partial class ShapeSector : PooledShape<ShapeSector>
         Angle = angle;
         P1 = pos + Vector2d.CreateRotation(angle - Rad / 2).FixMul(Radius);
         P2 = pos + Vector2d.CreateRotation(angle + Rad / 2).FixMul(Radius);
-        Place(pos, Radius);
+        SetPositionAndBounds(pos, Radius);
     }
 }

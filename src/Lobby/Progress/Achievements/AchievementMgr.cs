@@ -54,10 +54,10 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         : _achiDatasDic.Values.Count(achievement => achievement.BaseData.Type == tp && achievement.State == eAchiState.CanGet);
 
     public AchievementStageData? GetStageDataByPortraitIdOrPicFrameId(uint pid) =>
-        AllStageDatas.Find(stage => IsPicture(stage.BaseData.Awards, pid));
+        AllStageDatas.Find(stage => ContainsPicture(stage.BaseData.Awards, pid));
 
     public AchievementData? GetAchievementDataByPortraitIdOrPicFrameId(uint pid) =>
-        _achiDatasDic.Values.FirstOrDefault(achievement => IsPicture(achievement.BaseData.Awards, pid));
+        _achiDatasDic.Values.FirstOrDefault(achievement => ContainsPicture(achievement.BaseData.Awards, pid));
 
     public void NotifyDataChange() => DataChangeDlg.Raise();
 
@@ -80,7 +80,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         return achievement;
     }
 
-    private static bool IsPicture(IEnumerable<Msg.Award> awards, uint id) => awards.Any(award =>
+    private static bool ContainsPicture(IEnumerable<Msg.Award> awards, uint id) => awards.Any(award =>
         award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && award.Para.Count > 0 && award.Para[0] == id);
 
     private void Build()
@@ -94,7 +94,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         _newAchieves.Clear();
     }
 
-    private void CountStars(uint stars)
+    private void UpdateStars(uint stars)
     {
         CurStarCnt = stars;
         foreach (var stage in AllStageDatas)
@@ -110,7 +110,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
             _achiDatasDic.GetValueOrDefault(item.Id)?.UpdateData(item);
         foreach (var stage in AllStageDatas.Where(stage => data.StarAwards.Contains(stage.NeedStarCnt)))
             stage.State = eAchiState.IsGot;
-        CountStars(data.Star);
+        UpdateStars(data.Star);
         DataChangeDlg.Raise();
     }
 
@@ -131,7 +131,7 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     private void RspGetAchievementAward(Msg.CSRspGetAchievementItemAward rsp)
     {
         _achiDatasDic.GetValueOrDefault(rsp.Id)?.State = eAchiState.IsGot;
-        CountStars(CurStarCnt + rsp.Star);
+        UpdateStars(CurStarCnt + rsp.Star);
         DataChangeDlg.Raise();
     }
 

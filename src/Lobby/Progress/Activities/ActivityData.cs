@@ -47,7 +47,7 @@ public sealed class ActivityData
     public bool IsUnreached => Now < ActiveStartDate;
 
     public string ActiveTimeText =>
-        (Write(ActiveStartDate), Write(ActiveEndDate)) is var (from, to) && from == to ? from : $"{from} - {to}";
+        (Format(ActiveStartDate), Format(ActiveEndDate)) is var (from, to) && from == to ? from : $"{from} - {to}";
 
     private List<ActivityPicSkipData> Skips { get; } = [];
     private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
@@ -65,11 +65,11 @@ public sealed class ActivityData
     /// <param name="bInside">Also counts the awards of activities to which its pictures lead.</param>
     public int CanGetAwardCnt(bool bInside)
     {
-        var inside = bInside ? Skips.Count(skip => skip.SkipType == eActivitySkipType.SpcAct_1) : 0;
-        var own = BaseData == null ? 0
+        var specialSkipCount = bInside ? Skips.Count(skip => skip.SkipType == eActivitySkipType.SpcAct_1) : 0;
+        var ownCount = BaseData == null ? 0
             : BaseData.Tab == (uint)ActivityTab.Exchange ? ActivityMgr.GetListActivityResByGroup(Id).Count(CanExchange)
             : Tasks.Count(task => task.State == eActTaskState.CanGet);
-        return own + (inside == 0 ? 0 : inside * ActivityMgr.Instance.GetSpecialAwardCnt());
+        return ownCount + (specialSkipCount == 0 ? 0 : specialSkipCount * ActivityMgr.Instance.GetSpecialAwardCnt());
     }
 
     public static Msg.ExchangeItem? ExchangeOf(Msg.ActivityData? item) =>
@@ -92,12 +92,12 @@ public sealed class ActivityData
 
     internal void Detach() => _groupRes.UpdateCallback -= Read;
 
-    private static string Write(DateTime date) => date.ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
+    private static string Format(DateTime date) => date.ToString("yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture);
 
     private ActivityTaskData FindOrAdd(uint id)
     {
-        if (GetTaskData(id) is { } known)
-            return known;
+        if (GetTaskData(id) is { } existing)
+            return existing;
         var task = new ActivityTaskData(ActivityMgr.Instance.GetActivityRes(Id, id));
         Tasks.Add(task);
         return task;
@@ -116,13 +116,13 @@ public sealed class ActivityData
         Skips.Clear();
         if (data.Para is [var names, var kinds, ..])
         {
-            var skips = names.Split(',').Zip(kinds.Split(','), (name, kind) => new ActivityPicSkipData(KindOf(kind), name.Trim()));
+            var skips = names.Split(',').Zip(kinds.Split(','), (name, kind) => new ActivityPicSkipData(ParseSkipType(kind), name.Trim()));
             Skips.AddRange(skips.Where(skip => skip.PicRes != ""));
         }
 
         _dates = ActivityDates.Of(data, _regDate, _returned);
     }
 
-    private static eActivitySkipType KindOf(string text) =>
+    private static eActivitySkipType ParseSkipType(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out var kind) ? (eActivitySkipType)kind : eActivitySkipType.Unknown;
 }

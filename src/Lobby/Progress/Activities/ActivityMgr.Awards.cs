@@ -21,7 +21,7 @@ public sealed partial class ActivityMgr
     /// <param name="type">Null for all types.</param>
     /// <param name="actTab">-1 for all tabs.</param>
     public int GetCanGetAwardCnt(Msg.ACTIVITYTYPE type, int actTab, bool bInside) =>
-        _actList.Where(IsOnBoard)
+        _actList.Where(IsListed)
             .Where(activity => type == Msg.ACTIVITYTYPE.Null || activity.Type == type)
             .Where(activity => actTab == (int)eActivityTabType.All || activity.BaseData!.Tab == actTab)
             .Where(activity => !activity.IsUnreached)
@@ -62,7 +62,7 @@ public sealed partial class ActivityMgr
 
     private static bool IsViewed(ActivityData activity) => AccountProfile.GetProfileInt($"{APTag}{activity.Id}", 0) != 0;
 
-    private static bool IsOnBoard(ActivityData activity) =>
+    private static bool IsListed(ActivityData activity) =>
         activity is { IsValid: true, BaseData: { } data } && data.Tab != (uint)eActivityTabType.SpcAct_3;
 
     [OnMessage]

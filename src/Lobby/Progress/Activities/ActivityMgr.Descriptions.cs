@@ -59,11 +59,11 @@ public sealed partial class ActivityMgr
         foreach (var items in _actResDict.Values.Where(res => res.NeedUpdate).GroupBy(res => res.GroupId))
             request.Activities[items.Key] = new() { Ids = { items.Select(res => res.Id) } };
         if (request.GroupIdList.Count + request.Activities.Count > 0)
-            Server.Fetch(request, (Msg.CSRspGetActivityData? reply) => Take(request, reply));
+            Server.Fetch(request, (Msg.CSRspGetActivityData? reply) => ApplyDescriptions(request, reply));
     }
 
     // If the request fails, it is repeated when the server announces the next change.
-    private void Take(Msg.CSReqGetActivityData request, Msg.CSRspGetActivityData? reply)
+    private void ApplyDescriptions(Msg.CSReqGetActivityData request, Msg.CSRspGetActivityData? reply)
     {
         if (reply == null)
             return;

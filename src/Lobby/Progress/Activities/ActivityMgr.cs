@@ -16,29 +16,29 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     /// <summary>All activities that are shown.</summary>
     public List<ActivityData> GetAllDatas() => _actList.FindAll(activity => activity.IsValid);
 
-    /// <summary>The first one that is shown, in the order in which they arrived.</summary>
+    /// <summary>The first activity that is shown, in the order in which they arrived.</summary>
     public ActivityData? GetActivityByTypeByTab(Msg.ACTIVITYTYPE type, int actTab) =>
-        _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab));
+        _actList.Find(activity => activity.IsValid && Matches(activity, type, actTab));
 
     public ActivityData? GetActivitytByTypeByTabByGroup(Msg.ACTIVITYTYPE type, int actTab, uint group) =>
-        _actList.Find(activity => activity.IsValid && IsOf(activity, type, actTab) && activity.BaseData!.Group == group);
+        _actList.Find(activity => activity.IsValid && Matches(activity, type, actTab) && activity.BaseData!.Group == group);
 
     /// <summary>Shown activities: running ones first, then finished ones, then future ones.</summary>
     public List<ActivityData> GetActivityDatas(Msg.ACTIVITYTYPE type, int actTab) =>
     [
-        .. _actList.Where(activity => activity.IsValid && IsOf(activity, type, actTab))
+        .. _actList.Where(activity => activity.IsValid && Matches(activity, type, actTab))
             .OrderBy(activity => activity.IsActive ? 0 : activity.IsExpired ? 1 : 2).ThenBy(activity => activity.Id),
     ];
 
     public List<ActivityData> GetActivityDataByType(Msg.ACTIVITYTYPE type) =>
-        _actList.FindAll(activity => activity.Type == type && IsOnBoard(activity));
+        _actList.FindAll(activity => activity.Type == type && IsListed(activity));
 
     public ActivityData? GetActivityData(uint actId, bool autoCreate = false)
     {
-        var known = _actList.Find(activity => activity.Id == actId);
-        if (known == null && autoCreate)
-            _actList.Add(known = new(GetActivityGroupRes(actId), _playerDates.Registered, _playerDates.Returned));
-        return known;
+        var data = _actList.Find(activity => activity.Id == actId);
+        if (data == null && autoCreate)
+            _actList.Add(data = new(GetActivityGroupRes(actId), _playerDates.Registered, _playerDates.Returned));
+        return data;
     }
 
     /// <summary>Creates an activity that only exists in a screen. It has always been active.</summary>
@@ -55,7 +55,7 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
 
     public void NotifyDataChg() => DataChgDlg.Raise();
 
-    private static bool IsOf(ActivityData activity, Msg.ACTIVITYTYPE type, int actTab) =>
+    private static bool Matches(ActivityData activity, Msg.ACTIVITYTYPE type, int actTab) =>
         activity.BaseData is { } data && data.Type == type && data.Tab == actTab;
 
     private void UpdateActivityDatas(IReadOnlyDictionary<uint, Msg.CSDTActivityGroup> groups)
@@ -83,7 +83,6 @@ public sealed partial class ActivityMgr : Manager<ActivityMgr>
     [AtLogin(LoginStep.Activities)]
     private void InitByLogin(Msg.CSRspLogin login)
     {
-        var self = SelfPlayerInfo.Instance;
         var dates = (
             ServerClock.Instance.GetSvrDateTime(login.Stat?.RegisterTime ?? 0).Date,
             ServerClock.Instance.GetSvrDateTime(login.Extra?.PlayerReturnTime ?? 0));

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Login awards for the days of a month, collected one after the other.</content>
+/// <content>Month login awards (MLA): one for each login day of a month, collected one after the other.</content>
 public sealed partial class ContinuedLoginMgr
 {
     public readonly Signal MLADataChg = new();
@@ -42,10 +42,10 @@ public sealed partial class ContinuedLoginMgr
     {
         MLAIdx = index;
         MLAAwards = [.. (GetMLAData(index)?.Awards ?? []).Select((row, i) => new MonthLoginAwardDataCell((uint)i + 1, row))];
-        CountMonth(days, gotDays);
+        UpdateMonth(days, gotDays);
     }
 
-    private void CountMonth(uint days, uint gotDays)
+    private void UpdateMonth(uint days, uint gotDays)
     {
         (MLADays, MLAGotDays) = (days, gotDays);
         foreach (var cell in MLAAwards)
@@ -61,5 +61,5 @@ public sealed partial class ContinuedLoginMgr
     }
 
     [OnMessage]
-    private void RspGetMLAAward(Msg.CSRspGetMonthLoginAward rsp) => CountMonth(MLADays, MLAGotDays + 1);
+    private void RspGetMLAAward(Msg.CSRspGetMonthLoginAward rsp) => UpdateMonth(MLADays, MLAGotDays + 1);
 }

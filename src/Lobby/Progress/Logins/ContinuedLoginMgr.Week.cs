@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Login awards for the days of a week.</content>
+/// <content>Week login awards (WLA): one for each login day of a week.</content>
 public sealed partial class ContinuedLoginMgr
 {
     public readonly Signal WLADataChg = new();

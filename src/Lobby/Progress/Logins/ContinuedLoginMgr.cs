@@ -38,8 +38,8 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
         _isGotDays.Clear();
         _canGetDays.Clear();
         _canGetDays.AddRange(login.LoginDaysAwardDayList);
-        var open = Tables.LoginDayAwards.Datas.Where(row => row.Days > CLDays || _canGetDays.Contains(row.Days));
-        _rows = [.. open.OrderBy(row => row.Days)];
+        var available = Tables.LoginDayAwards.Datas.Where(row => row.Days > CLDays || _canGetDays.Contains(row.Days));
+        _rows = [.. available.OrderBy(row => row.Days)];
         FillWeek(login);
         FillMonth(login);
         DataChangeDlg.Raise();
@@ -57,7 +57,7 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
             _canGetDays.Add(days.NewLoginAwardDay);
 
         WLAUpdateDatas(CLDays - _daysBeforeWeek, _wlaGotDays);
-        CountMonth(CLDays - _daysBeforeMonth, MLAGotDays);
+        UpdateMonth(CLDays - _daysBeforeMonth, MLAGotDays);
         DataChangeDlg.Raise();
         DaysChangeDlg.Raise();
     }

@@ -35,8 +35,8 @@ public sealed partial class BattlePassportMgr
     /// <summary>Number of medals that come with the luxury pass.</summary>
     public uint LuxuryMedalCnt => (uint)Item.Sum(Tables.CommonCfgInfo.RichBattleStageCardAward, Msg.ITEMTYPE.Medal);
 
-    public bool IsBPRMBDis => CanPay(BPBuyType) && _offer.IsReduced;
-    public bool IsBPLuxuryRMBDis => CanPay(BPLuxuryBuyType) && _luxuryOffer.IsReduced;
+    public bool IsBPRMBDis => AcceptsRealMoney(BPBuyType) && _offer.IsReduced;
+    public bool IsBPLuxuryRMBDis => AcceptsRealMoney(BPLuxuryBuyType) && _luxuryOffer.IsReduced;
 
     public static IReadOnlyList<Msg.BattleStageGoodsData> ShopDatas => Tables.PassportGoods.Datas;
 
@@ -48,7 +48,7 @@ public sealed partial class BattlePassportMgr
         : _luxuryOffer.Choose(IsBPLuxuryRMBDis, out prePrice, out curPrice);
 
     /// <summary>The pass is sold for real money.</summary>
-    public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && CanPay(isLuxury ? BPLuxuryBuyType : BPBuyType);
+    public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && AcceptsRealMoney(isLuxury ? BPLuxuryBuyType : BPBuyType);
 
     /// <summary>Buys the pass with an in-game currency.</summary>
     public void ReqBuyBP(bool bLuxury) => Server.RequestAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
@@ -58,7 +58,7 @@ public sealed partial class BattlePassportMgr
     /// <summary>Pays with surplus medals.</summary>
     public void ReqBuyItem(uint id) => Server.Request(new Msg.CSReqBuyBattleStageGoods { Id = id });
 
-    private static bool CanPay(Msg.BATTLESTAGECARDBUY_TYPE type) =>
+    private static bool AcceptsRealMoney(Msg.BATTLESTAGECARDBUY_TYPE type) =>
         type is Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll or Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyRmb;
 
     private void UpdateDiscountDates()

@@ -42,9 +42,9 @@ public sealed partial class BattlePassportMgr
     {
         get
         {
-            var left = _nextRefreshTime - ServerClock.Instance.GetSvrTime();
+            var remaining = _nextRefreshTime - ServerClock.Instance.GetSvrTime();
             long interval = Tables.CommonCfgInfo.RefreshBattleStageTaskInterval;
-            return left >= 0 ? left : interval == 0 ? 0 : interval - -left % interval;
+            return remaining >= 0 ? remaining : interval == 0 ? 0 : interval - -remaining % interval;
         }
     }
 
@@ -82,8 +82,8 @@ public sealed partial class BattlePassportMgr
 
     private void FillTasks(Msg.CSDTBattleStage data)
     {
-        var ofWeeks = Tables.PassportTasks.Datas.Where(row => row.Index != 0);
-        WeakTasks = [.. ofWeeks.OrderBy(row => row.Index).ThenBy(row => row.Id).Select(CreateTask)];
+        var weeklyRows = Tables.PassportTasks.Datas.Where(row => row.Index != 0);
+        WeakTasks = [.. weeklyRows.OrderBy(row => row.Index).ThenBy(row => row.Id).Select(CreateTask)];
         _taskDatas.Clear();
         foreach (var item in data.CommonTasks.Concat(data.ChallengeTasks))
         {
@@ -107,8 +107,8 @@ public sealed partial class BattlePassportMgr
 
     private void AddTask(uint taskId)
     {
-        if (GetTaskData(taskId) is { } known)
-            known.Restart();
+        if (GetTaskData(taskId) is { } existing)
+            existing.Restart();
         else if (CreateNewTaskById(taskId) is { IsOfWeek: false } task)
             _taskDatas.Add(task);
     }

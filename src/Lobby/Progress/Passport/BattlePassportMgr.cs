@@ -92,7 +92,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public override void Initialize()
     {
         base.Initialize();
-        ItemStorage.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, got => AddMedalCnt((uint)got.Count));
+        ItemStorage.Register(Msg.ITEMTYPE.Medal, _ => CurMedalCnt + TradeMedal, medals => AddMedalCnt((uint)medals.Count));
         SelfPlayerInfo.Instance.PassDayCallback.Add(OnPassDay);
         SelfPlayerInfo.Instance.PassMonthCallback.Add(BeginSeason);
     }
@@ -160,13 +160,13 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        (var risen, CurMedalCnt, var surplus) = PassportRules.LevelUp(lv, medals + medalCnt);
+        (var newLevel, CurMedalCnt, var surplus) = PassportRules.LevelUp(lv, medals + medalCnt);
         TradeMedal += surplus;
 
         // If the previous rise has not been shown yet, both are shown as one.
-        if (risen != lv && !IsBPLvChange)
+        if (newLevel != lv && !IsBPLvChange)
             (PreLv, PreMedalCnt, IsBPLvChange) = (lv, medals, true);
-        CurLv = risen;
+        CurLv = newLevel;
         NotifyBPMedalChange();
     }
 

@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
 /// <summary>The price of a pass in real money: the normal price, and reduced ones for a limited time or with a coupon.</summary>
-/// <param name="charges">All charges for this pass.</param>
+/// <param name="charges">All charges (products for real money) for this pass.</param>
 /// <param name="normalType">The type of the normal charge.</param>
 /// <param name="couponType">The type of charges with a coupon.</param>
 internal sealed class PassOffer(
@@ -15,7 +15,7 @@ internal sealed class PassOffer(
     /// <summary>The charge that <see cref="Choose"/> has selected last.</summary>
     public Msg.ChargeData? Chosen { get; private set; }
 
-    /// <summary>When its price ends. Null if it does not end.</summary>
+    /// <summary>When the price of the chosen charge ends. Null if it does not end.</summary>
     public DateTime? ChosenUntil { get; private set; }
 
     public DateTime Begin { get; private set; }
@@ -24,10 +24,10 @@ internal sealed class PassOffer(
 
     private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == LimitedTime);
 
-    /// <summary>Reads when the price is reduced. If this pass has no dates of its own, those of the other pass apply.</summary>
-    public void ReadDates(PassOffer? other = null)
+    /// <summary>Reads when the price is reduced. If this pass has no dates, those of <paramref name="fallback"/> apply.</summary>
+    public void ReadDates(PassOffer? fallback = null)
     {
-        if ((Reduced ?? other?.Reduced) is not { } charge)
+        if ((Reduced ?? fallback?.Reduced) is not { } charge)
             return;
         var (begin, end) = Sales.TimeOf(charge.LimitBeginTime, charge.LimitEndTime, ServerClock.Instance.GetSvrDateTime());
         if (charge.LimitBeginTime != "")
@@ -41,25 +41,25 @@ internal sealed class PassOffer(
     /// <param name="price">The reduced price; 0 if there is none.</param>
     public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint normalPrice, out uint price)
     {
-        var owned = BagDataMgr.Instance.GetOwendCouponByType(couponKind);
-        var full = Charges.Find(charge => charge.Type == normalType && charge.PrivateData == FullPrice);
-        var cheap = Charges
+        var coupon = BagDataMgr.Instance.GetOwendCouponByType(couponKind);
+        var normalCharge = Charges.Find(charge => charge.Type == normalType && charge.PrivateData == FullPrice);
+        var reducedCharge = Charges
             .FindAll(charge => charge.PrivateData == LimitedTime
                 ? isReduced
-                : charge.Type == couponType && charge.PrivateData == owned?.Id)
+                : charge.Type == couponType && charge.PrivateData == coupon?.Id)
             .MinBy(Util.GetPayShowPrice);
-        (normalPrice, price) = (PriceOf(full), PriceOf(cheap));
+        (normalPrice, price) = (PriceOf(normalCharge), PriceOf(reducedCharge));
 
-        if (cheap == null || full != null && normalPrice < price)
+        if (reducedCharge == null || normalCharge != null && normalPrice < price)
         {
-            (Chosen, ChosenUntil, price) = (full, null, 0);
+            (Chosen, ChosenUntil, price) = (normalCharge, null, 0);
             return BattlePassportMgr.eBPDiscountState.None;
         }
-        Chosen = cheap;
-        ChosenUntil = cheap.PrivateData == LimitedTime ? End
-            : owned!.FailureTime > 0 ? ServerClock.Instance.GetSvrDateTime(owned.FailureTime)
+        Chosen = reducedCharge;
+        ChosenUntil = reducedCharge.PrivateData == LimitedTime ? End
+            : coupon!.FailureTime > 0 ? ServerClock.Instance.GetSvrDateTime(coupon.FailureTime)
             : null;
-        return cheap.PrivateData == LimitedTime
+        return reducedCharge.PrivateData == LimitedTime
             ? BattlePassportMgr.eBPDiscountState.CommonDiscount : BattlePassportMgr.eBPDiscountState.DiscountTicket;
     }
 

@@ -56,7 +56,7 @@ public sealed class TaskMgr : Manager<TaskMgr>
         if (data == null)
             return;
 
-        var tasks = data.Tasks.Select(Read).OfType<TaskInfo>();
+        var tasks = data.Tasks.Select(CreateTask).OfType<TaskInfo>();
         TaskList = [.. tasks.OrderByDescending(task => task.BaseData.Type).ThenBy(task => task.Id)];
         _boxLists.Clear();
         foreach (var (type, list) in data.BoxList)
@@ -64,7 +64,7 @@ public sealed class TaskMgr : Manager<TaskMgr>
         DataChangeCallback.Raise();
     }
 
-    private static TaskInfo? Read(Msg.CSDTTaskItem item)
+    private static TaskInfo? CreateTask(Msg.CSDTTaskItem item)
     {
         if (CreateNewTaskById(item.Id) is not { } task)
             return null;
@@ -72,7 +72,7 @@ public sealed class TaskMgr : Manager<TaskMgr>
         return task;
     }
 
-    // Part of the login reply. If it was sent as a push, the other handlers of that push would start a new day.
+    // The server cannot send these tasks as the push for a new day, because its other handlers would start one.
     [AtLogin(LoginStep.LoginAwards)]
     private void FillTasks(Msg.CSRspLogin login) => UpdateTaskData(login.Task ?? new());
 

@@ -91,16 +91,16 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void A_held_key_does_not_activate_a_skill_that_replaces_the_aimed_one()
     {
-        var (slot, other) = (Fighter.Skill!.Slots[0], Fighter.Skill.Slots[1].Skill!);
+        var (slot, otherSkill) = (Fighter.Skill!.Slots[0], Fighter.Skill.Slots[1].Skill!);
         Keyboard.Press(Key.Q);
         Frames(5);
-        slot.Replace(other, 1);
+        slot.Replace(otherSkill, 1);
         Frames(5);
         Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
 
         Keyboard.Release(Key.Q);
         Frames(5);
-        Assert.Equal(SkillState.Ready, other.State);
+        Assert.Equal(SkillState.Ready, otherSkill.State);
     }
 
     [Fact]
@@ -227,21 +227,21 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void Dead_players_can_drag_the_camera()
     {
-        var (middle, offset) = (Display.Size / 2, new Vector2(0, 150));
-        Pointers.Press(middle);
-        Pointers.Move(middle + offset);
+        var (center, offset) = (Display.Size / 2, new Vector2(0, 150));
+        Pointers.Press(center);
+        Pointers.Move(center + offset);
         Frames(2);
         Assert.Equal(DragState.None, UIBattle.Instance.GetPlayerCtrlItem<UISceneDragItem>()!.State);
-        Pointers.Release(middle);
+        Pointers.Release(center);
 
         Fighter.Unit!.ReduceHp(Fighter.Unit.HpAttr.MaxValue * 2, true, null);
         for (var i = 0; i < 100 && Fighter.Unit.UnitState != UnitState.DieEnd; i++)
             Frames(1);
         var start = CameraPos;
-        Pointers.Press(middle);
-        Pointers.Move(middle + offset / 2);
+        Pointers.Press(center);
+        Pointers.Move(center + offset / 2);
         Frames(1);
-        Pointers.Move(middle + offset);
+        Pointers.Move(center + offset);
         Frames(2);
         Assert.NotEqual(start, CameraPos);
 
@@ -272,8 +272,8 @@ public sealed class ControlTests : SceneTest
         Pointers.Release(Canvas.PixelOf(emotes.Entries[2]), Finger);
         Frames(5);
         Assert.False(emotes.Panel.ActiveSelf);
-        var shown = Assert.Single(UIHud.Instance.ExpressionRoot.GetAllBelow<ExpressionHud>());
-        Assert.Same(ExpressionHud.GetPicture(Player.ExpressionList[2]), shown.Picture.Sprite);
+        var emote = Assert.Single(UIHud.Instance.ExpressionRoot.GetAllBelow<ExpressionHud>());
+        Assert.Same(ExpressionHud.GetPicture(Player.ExpressionList[2]), emote.Picture.Sprite);
 
         var signals = UIBattle.Instance.GetPlayerCtrlItem<UISignalCtrlItem>()!.SignalBtns.GetAllBelow<Button>().ToList();
         Pointers.Click(signals[0].SceneNode);
@@ -310,8 +310,8 @@ public sealed class ControlTests : SceneTest
     /// <summary>Moves the mouse to a position relative to the fighter.</summary>
     private static void PointAt(float x, float y)
     {
-        var place = Fighter.GetCurrentDisplayPos() + new Vector3(x, y, 0);
-        Pointers.Move(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(place).AsVector2());
+        var position = Fighter.GetCurrentDisplayPos() + new Vector3(x, y, 0);
+        Pointers.Move(GameWorld.Instance.GameCamera.CtrlCamera.WorldToScreen(position).AsVector2());
     }
 
     public override void Dispose()

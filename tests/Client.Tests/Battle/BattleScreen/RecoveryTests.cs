@@ -7,7 +7,7 @@ public sealed class RecoveryTests : SceneTest
     [Fact]
     public void Sounds_are_muted_while_catching_up()
     {
-        var (settings, before) = (GameSettings.Instance, GameSettings.Instance.BgmOn);
+        var (settings, previousValue) = (GameSettings.Instance, GameSettings.Instance.BgmOn);
         var battle = new SampleBattle();
         try
         {
@@ -23,7 +23,7 @@ public sealed class RecoveryTests : SceneTest
         }
         finally
         {
-            settings.BgmOn = before;
+            settings.BgmOn = previousValue;
             battle.End();
         }
     }

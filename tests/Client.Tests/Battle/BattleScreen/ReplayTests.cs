@@ -33,13 +33,13 @@ public sealed class ReplayTests : SceneTest
         Frames(1);
         Assert.Equal((2f, false), (Clock.Scale, GameWorld.Instance.Paused));
 
-        var left = false;
-        BattleState.LeaveBattleDelg = () => left = true;
+        var hasLeft = false;
+        BattleState.LeaveBattleDelg = () => hasLeft = true;
         Keyboard.Press(Key.Escape);
         Keyboard.Release(Key.Escape);
         Frames(1);
         Pointers.Click(UIPopupDialog.Instance.Btn1.SceneNode);
-        Assert.True(left);
+        Assert.True(hasLeft);
         UIBattleReplay.DestroyInstance();
         Assert.Equal((1f, false), (Clock.Scale, GameWorld.Instance.Paused));
     }
@@ -56,9 +56,9 @@ public sealed class ReplayTests : SceneTest
     [Fact]
     public void A_click_follows_a_player_and_dragging_stops_following()
     {
-        var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
-        Pointers.Click(last.ImgBack.SceneNode);
-        Assert.Equal(last.PlayerName.Text, GameStuff.LockPlayer!.UserName);
+        var lastRow = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
+        Pointers.Click(lastRow.ImgBack.SceneNode);
+        Assert.Equal(lastRow.PlayerName.Text, GameStuff.LockPlayer!.UserName);
 
         Pointers.Press(Display.Size / 2);
         Pointers.Move(Display.Size / 2 + new Vector2(50, 0));
@@ -70,17 +70,17 @@ public sealed class ReplayTests : SceneTest
     [Fact]
     public void Dead_players_can_be_selected_in_a_paused_replay()
     {
-        var last = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
-        var fighter = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == last.PlayerName.Text)!.RoleEntity!;
-        var place = fighter.Transform2D.Pos.ToVector2();
-        Assert.False(BattleCamera.Instance!.CheckVisable(place, default));
+        var lastRow = Bar.SceneNode.GetAllBelow<UIBattleReplayPlayerItem>().Last();
+        var fighter = GameStuff.GameContext!.PlayerMgr.PlayerList.Find(player => player.UserName == lastRow.PlayerName.Text)!.RoleEntity!;
+        var position = fighter.Transform2D.Pos.ToVector2();
+        Assert.False(BattleCamera.Instance!.CheckVisable(position, default));
         fighter.Unit!.ReduceHp(fighter.Unit.HpAttr.MaxValue * 2, true, null);
         Until(() => fighter.Unit.UnitState == UnitState.DieEnd);
 
         Click(Bar.ImgPlayBtn);
-        Pointers.Click(last.ImgBack.SceneNode);
+        Pointers.Click(lastRow.ImgBack.SceneNode);
         Frames(1);
-        Assert.True(BattleCamera.Instance.CheckVisable(place, default));
+        Assert.True(BattleCamera.Instance.CheckVisable(position, default));
     }
 
     public override void Dispose()
@@ -93,9 +93,9 @@ public sealed class ReplayTests : SceneTest
     // The button next to the speed.
     private static void ClickQuit() => Pointers.Click(Bar.TxtPlaySpeed.SceneNode.Parent!.Parent!.Children[2]);
 
-    private static void Click(Component shown)
+    private static void Click(Component widget)
     {
-        Pointers.Click(shown.SceneNode.Parent!);
+        Pointers.Click(widget.SceneNode.Parent!);
         Frames(1);
     }
 }

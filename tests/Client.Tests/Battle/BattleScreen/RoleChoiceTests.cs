@@ -13,13 +13,13 @@ public sealed class RoleChoiceTests : SceneTest
     {
         var battle = GameStuff.GameContext!;
         (battle.Options.RoleChooseType, battle.CreateInfo.CanChooseSameRole) = (RoleChooseType.ChooseAtHome, false);
-        var other = _battle.Players.First(player => player.CampId == Host.CampId && player.RoleId != Host.RoleId).RoleId;
+        var otherRole = _battle.Players.First(player => player.CampId == Host.CampId && player.RoleId != Host.RoleId).RoleId;
         UIRoleChoose.ShowPopup();
         Frames(2);
         var screen = UIRoleChoose.Instance;
         Assert.Equal(Host.RoleEntity!.Res.LocalizedName, screen.Role.CharacterName.Text);
 
-        Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == other).SceneNode);
+        Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == otherRole).SceneNode);
         Frames(1);
         Assert.Equal((false, true), (screen.BtnStart.SceneNode.ActiveSelf, screen.ObjDis.ActiveSelf));
 
@@ -27,9 +27,9 @@ public sealed class RoleChoiceTests : SceneTest
         Frames(1);
         Assert.True(screen.BtnStart.SceneNode.ActiveSelf);
         Pointers.Click(screen.BtnStart.SceneNode);
-        for (var i = 0; i < 10 && Host.RoleId != other; i++)
+        for (var i = 0; i < 10 && Host.RoleId != otherRole; i++)
             _battle.Advance(0.1f);
-        Assert.Equal(other, Host.RoleId);
+        Assert.Equal(otherRole, Host.RoleId);
         Frames(1);
         Assert.False(UIRoleChoose.IsVisable);
     }
@@ -53,17 +53,17 @@ public sealed class TakenRoleTests : SceneTest
         Until(() => UIRoleChoose.IsVisable && GameStuff.HostPlayer is { RoleId: 0 });
         var (screen, host) = (UIRoleChoose.Instance, GameStuff.HostPlayer!);
         host.Context.CreateInfo.CanChooseSameRole = false;
-        var free = host.ValidRoles.Select(role => role.Id).Where(host.CanChooseRole).ToArray();
+        var freeRoles = host.ValidRoles.Select(role => role.Id).Where(host.CanChooseRole).ToArray();
 
-        Select(free[0]);
+        Select(freeRoles[0]);
         Pointers.Click(screen.BtnStart.SceneNode);
-        host.Team.PlayerList.First(player => player != host).ChangeRole(free[0]);
+        host.Team.PlayerList.First(player => player != host).ChangeRole(freeRoles[0]);
         Frames(10);
         Assert.Equal(0u, host.RoleId);
 
-        Select(free[1]);
+        Select(freeRoles[1]);
         Until(() => host.RoleId != 0);
-        Assert.Equal(free[1], host.RoleId);
+        Assert.Equal(freeRoles[1], host.RoleId);
 
         void Select(uint role) =>
             Pointers.Click(screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().First(item => item.RoleId == role).SceneNode);

@@ -19,23 +19,23 @@ public sealed class TouchControlTests : SceneTest
         foreach (var button in Skills.SkillButtons)
         {
             var skill = button.BindSkill!;
-            foreach (var way in (Vector2[])[new(0.4f, 0), new(0, 0.8f), new(-0.9f, -0.1f)])
+            foreach (var direction in (Vector2[])[new(0.4f, 0), new(0, 0.8f), new(-0.9f, -0.1f)])
             {
                 ResetSkills();
-                Drag(Right, button.SceneNode, button.Radius, way);
+                Drag(Right, button.SceneNode, button.Radius, direction);
                 Pointers.Release(Canvas.PixelOf(Skills.CancelBtn.SceneNode), Right);
                 Frames(10);
                 // An activated lantern has already taken effect.
                 Assert.True(skill is SkillEmit || skill.State == SkillState.Ready, skill.Res.Name);
 
                 ResetSkills();
-                var pixel = Drag(Right, button.SceneNode, button.Radius, way);
+                var pixel = Drag(Right, button.SceneNode, button.Radius, direction);
                 Pointers.Release(pixel, Right);
                 Frames(3);
                 if (skill.CastType == CastType.Pos)
-                    AssertNear(way, (skill.TargetPos - Fighter.Transform2D.Pos).FixDiv(skill.CastDistance));
+                    AssertNear(direction, (skill.TargetPos - Fighter.Transform2D.Pos).FixDiv(skill.CastDistance));
                 else if (skill.CastType == CastType.Direction)
-                    AssertNear(Vector2.Normalize(way), skill.TargetDir);
+                    AssertNear(Vector2.Normalize(direction), skill.TargetDir);
             }
         }
     }
@@ -48,17 +48,17 @@ public sealed class TouchControlTests : SceneTest
     {
         const uint Gardener = 19, FlowerPot = 1911;
         Begin(Gardener);
-        var way = new Vector2(x, y);
+        var direction = new Vector2(x, y);
         var stick = UIBattle.Instance.Weapon.AtkStick;
-        Pointers.Release(Drag(Left, stick.DisplayObject.SceneNode, stick.Radius, way), Left);
-        var landed = Vector2d.Zero;
+        Pointers.Release(Drag(Left, stick.DisplayObject.SceneNode, stick.Radius, direction), Left);
+        var landingPos = Vector2d.Zero;
         for (var i = 0; i < 25; i++)
         {
             Frames(1);
-            landed = GameStuff.GameContext!.EntityMgr.GetEntityByResId(FlowerPot)?.Transform2D.Pos ?? landed;
+            landingPos = GameStuff.GameContext!.EntityMgr.GetEntityByResId(FlowerPot)?.Transform2D.Pos ?? landingPos;
         }
         var range = Fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
-        AssertNear(way / Math.Max(1, way.Length()), (landed - Fighter.Transform2D.Pos).FixDiv(range));
+        AssertNear(direction / Math.Max(1, direction.Length()), (landingPos - Fighter.Transform2D.Pos).FixDiv(range));
     }
 
     [Fact]
@@ -101,8 +101,10 @@ public sealed class TouchControlTests : SceneTest
             var start = Player.CtrlEntity!.Transform2D.Pos;
             Frames(10);
             Assert.True(Player.CtrlEntity!.Transform2D.Pos.x > start.x + FixedMath.Half);
-            var fights = Player.CtrlEntity == Fighter;
-            Assert.Equal((fights, fights), (Skills.SkillButtons[0].SceneNode.Active, UIBattle.Instance.Weapon.AtkStick.SceneNode.Active));
+            var isFighter = Player.CtrlEntity == Fighter;
+            Assert.Equal(
+                (isFighter, isFighter),
+                (Skills.SkillButtons[0].SceneNode.Active, UIBattle.Instance.Weapon.AtkStick.SceneNode.Active));
         }
     }
 
@@ -159,11 +161,11 @@ public sealed class TouchControlTests : SceneTest
     }
 
     /// <summary>Presses the middle of a stick and drags it by this many radii. Returns the resulting position.</summary>
-    private static Vector2 Drag(int finger, SceneNode stick, float radius, Vector2 way)
+    private static Vector2 Drag(int finger, SceneNode stick, float radius, Vector2 direction)
     {
-        var middle = Canvas.PixelOf(stick);
-        Pointers.Press(middle, finger);
-        var pixel = middle + way * radius * Canvas.ScreenScale;
+        var center = Canvas.PixelOf(stick);
+        Pointers.Press(center, finger);
+        var pixel = center + direction * radius * Canvas.ScreenScale;
         Pointers.Move(pixel, finger);
         Frames(2);
         return pixel;

@@ -50,9 +50,9 @@ public sealed class MiniMapTests : SceneTest
     {
         _map.SetBigMode(true);
         Frames(1);
-        var place = PixelOf(20.2f, 4.8f);
-        Pointers.Press(place);
-        Pointers.Release(place);
+        var pixel = PixelOf(20.2f, 4.8f);
+        Pointers.Press(pixel);
+        Pointers.Release(pixel);
         Frames(4);
 
         var mark = Assert.Single(_map.ItemRoot.Children);
@@ -67,9 +67,9 @@ public sealed class MiniMapTests : SceneTest
         marker.AutoDeactiveTime = 0.5f;
         var fighter = GameStuff.HostEntity!;
         var icon = _map.AddEntityIcon("UI/Battle/Minimap/Role", fighter)!;
-        var other = fighter.GameContext.EntityMgr.CreateEntity(new() { ResId = fighter.ResID, Pos = fighter.Transform2D.Pos })!;
-        var removedIcon = _map.AddEntityIcon("UI/Battle/Minimap/Role", other)!;
-        fighter.GameContext.EntityMgr.DestroyEntity(other);
+        var otherEntity = fighter.GameContext.EntityMgr.CreateEntity(new() { ResId = fighter.ResID, Pos = fighter.Transform2D.Pos })!;
+        var removedIcon = _map.AddEntityIcon("UI/Battle/Minimap/Role", otherEntity)!;
+        fighter.GameContext.EntityMgr.DestroyEntity(otherEntity);
         Frames(10);
         Assert.Equal((true, true, false), (marker.Active, icon.SceneNode.Active, removedIcon.SceneNode.Active));
 

@@ -19,7 +19,7 @@ public sealed partial class ModePanelTests
         // Repeated, because the bots would leave.
         for (var i = 0; i < 10; i++)
         {
-            MoveTeam(camp: 1, to: cart.Entity);
+            MoveTeam(camp: 1, target: cart.Entity);
             _battle!.Advance(0.1f);
         }
         Frames(1);
@@ -69,9 +69,9 @@ public sealed partial class ModePanelTests
     }
 
     /// <summary>Moves the players of a team to an entity, and all others to a corner.</summary>
-    private void MoveTeam(uint camp, Entity to)
+    private void MoveTeam(uint camp, Entity target)
     {
         foreach (var player in _battle!.Players)
-            player.RoleEntity!.Transform2D.Pos = player.CampId == camp ? to.Transform2D.Pos : Vector2d.One;
+            player.RoleEntity!.Transform2D.Pos = player.CampId == camp ? target.Transform2D.Pos : Vector2d.One;
     }
 }

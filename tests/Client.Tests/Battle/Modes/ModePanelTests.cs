@@ -87,12 +87,12 @@ public sealed partial class ModePanelTests : SceneTest
         _battle.Advance(1);
         Frames(1);
 
-        var taken = FixedMath.FixToFloat(area.CurrentOccupyRatio);
-        Assert.InRange(taken, 0.05f, 0.2f);
-        Assert.Equal((taken, 1 - taken), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount));
+        var capturedFraction = FixedMath.FixToFloat(area.CurrentOccupyRatio);
+        Assert.InRange(capturedFraction, 0.05f, 0.2f);
+        Assert.Equal((capturedFraction, 1 - capturedFraction), (panel.RatioEnemy.FillAmount, panel.RatioSelf.FillAmount));
         Assert.False(panel.EnemyOccupyNode.ActiveSelf);
         var pointer = Vector3.Transform(Vector3.UnitY, panel.RatioObj.LocalRotation);
-        Assert.Equal(MathF.Sin(taken * MathF.Tau), pointer.X, 0.001f);
+        Assert.Equal(MathF.Sin(capturedFraction * MathF.Tau), pointer.X, 0.001f);
     }
 
     /// <summary>Only within one cell of the base, and only while the player's own flag is away.</summary>
@@ -100,19 +100,19 @@ public sealed partial class ModePanelTests : SceneTest
     [InlineData(1_000_000, true, true)]
     [InlineData(1_001_000, true, false)]
     [InlineData(0, false, false)]
-    public void A_flag_carrier_at_the_base_is_told_that_the_own_flag_is_missing(int distance, bool isOwnFlagAway, bool told)
+    public void A_flag_carrier_at_the_base_is_told_that_the_own_flag_is_missing(int distance, bool isOwnFlagAway, bool isNotified)
     {
         Begin(1004);
         var mode = (FlagModeContext)GameStuff.GameContext!;
         var (host, flagBase) = (GameStuff.HostEntity!, mode.GetFlagBase(GameStuff.HostCamp)!);
-        var place = flagBase.Entity.Transform2D.Pos;
+        var basePos = flagBase.Entity.Transform2D.Pos;
         mode.GetFlag(Enemy.CampId)!.GetComponent<ComCarryItem>()!.Carry(host);
-        flagBase.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : place;
-        host.Transform2D.Pos = place + new Vector2d(distance, 0);
+        flagBase.Flag!.Transform2D.Pos = isOwnFlagAway ? Vector2d.One : basePos;
+        host.Transform2D.Pos = basePos + new Vector2d(distance, 0);
 
         UIFlagModeInfo.CreateInstance(_screen);
         Frames(4 * 30);
-        Assert.Equal(told, UIBattleEventTips.HasInstance && UIBattleEventTips.IsVisable);
+        Assert.Equal(isNotified, UIBattleEventTips.HasInstance && UIBattleEventTips.IsVisable);
     }
 
     public override void Dispose()

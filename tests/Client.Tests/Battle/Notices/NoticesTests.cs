@@ -70,14 +70,14 @@ public sealed class NoticesTests : SceneTest
     {
         UIBattleEventTips.Show(Enemy, "has the cheese", hideTime: 9);
         Frames(1);
-        var alone = TopOf<UIBattleEventTips>();
+        var defaultTop = TopOf<UIBattleEventTips>();
         UIBattleFlyTips.Show("One minute left!", 1);
         Frames(20);
-        Assert.Equal(alone, TopOf<UIBattleFlyTips>(), 0.5f);
-        Assert.True(TopOf<UIBattleEventTips>() < alone - 30);
+        Assert.Equal(defaultTop, TopOf<UIBattleFlyTips>(), 0.5f);
+        Assert.True(TopOf<UIBattleEventTips>() < defaultTop - 30);
 
         Frames(60);
-        Assert.Equal(alone, TopOf<UIBattleEventTips>(), 0.5f);
+        Assert.Equal(defaultTop, TopOf<UIBattleEventTips>(), 0.5f);
     }
 
     [Fact]
@@ -85,13 +85,13 @@ public sealed class NoticesTests : SceneTest
     {
         UITimeCounter.CreateInstance(_screen);
         UICountDown.CreateInstance(_screen);
-        var end = new EndOfOvertime();
-        (UITimeCounter.Instance.TimeCounter, UICountDown.Instance.CountDown) = (end, end);
+        var overtime = new EndOfOvertime();
+        (UITimeCounter.Instance.TimeCounter, UICountDown.Instance.CountDown) = (overtime, overtime);
         Frames(20);
-        var name = UITimeCounter.Instance.OverTimeLabel.SceneNode.Rectangle!;
-        var count = UICountDown.Instance.CountdownText.SceneNode;
-        Assert.True(count.Active);
-        Assert.True(count.Rectangle!.AnchoredPosition.Y < name.AnchoredPosition.Y - name.Size.Y);
+        var label = UITimeCounter.Instance.OverTimeLabel.SceneNode.Rectangle!;
+        var countdown = UICountDown.Instance.CountdownText.SceneNode;
+        Assert.True(countdown.Active);
+        Assert.True(countdown.Rectangle!.AnchoredPosition.Y < label.AnchoredPosition.Y - label.Size.Y);
     }
 
     [Fact]
@@ -125,8 +125,8 @@ public sealed class NoticesTests : SceneTest
     [InlineData(0, -900, 1, 0, -360 + 38.25f)]
     public void Off_screen_markers_are_at_the_edge_in_the_direction_of_their_target(float x, float y, float scale, float atX, float atY)
     {
-        var place = UIBattleScreenIndicatorCtrl.ToEdge(new(x, y), new(1280, 720), scale);
-        Assert.Equal((atX, atY), (place.X, place.Y));
+        var position = UIBattleScreenIndicatorCtrl.ToEdge(new(x, y), new(1280, 720), scale);
+        Assert.Equal((atX, atY), (position.X, position.Y));
     }
 
     [Theory]

@@ -35,13 +35,13 @@ public sealed class ModeShowTests : SceneTest
     {
         var battle = LocalBattle.Open(5, 1301);
         Until(() => battle.Running && GameStuff.HostEntity != null);
-        var first = GameStuff.GameContext;
+        var firstBattle = GameStuff.GameContext;
         GameStuff.HostPlayer!.RoleEntity!.Unit!.GoDie(DeathReason.Hp, null);
         Until(() => UIBattlePlayerFinish.HasInstance);
-        Assert.Equal(("20", 19), (UIBattlePlayerFinish.Instance.RankTxt.Text, ((SurvivalModeContext)first!).LeftPlayerCnt));
+        Assert.Equal(("20", 19), (UIBattlePlayerFinish.Instance.RankTxt.Text, ((SurvivalModeContext)firstBattle!).LeftPlayerCnt));
 
         UIBattlePlayerFinish.Instance.ContinueNode.Get<Button>()!.Click.Raise(Pointers.Mouse);
-        Until(() => battle.Running && GameStuff.GameContext is { } next && next != first);
+        Until(() => battle.Running && GameStuff.GameContext is { } next && next != firstBattle);
     }
 
     [Fact]

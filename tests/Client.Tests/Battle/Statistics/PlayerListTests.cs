@@ -16,9 +16,10 @@ public sealed class PlayerListTests : SceneTest
 
         var rows = UIPlayerStatistics.Instance.TraGrid.GetAllBelow<UIPlayerStateIcon>();
         Assert.Equal(6, rows.Count);
-        var own = rows.Take(3).Select(row => row.PlayerName.Text).ToArray();
-        Assert.Equal(_battle.Players.Where(player => player.CampId == host.CampId).Select(player => player.UserName).Order(), own.Order());
-        Assert.Equal("7", rows[Array.IndexOf(own, host.UserName)].KDA[0].Text);
+        var ownNames = rows.Take(3).Select(row => row.PlayerName.Text).ToArray();
+        Assert.Equal(
+            _battle.Players.Where(player => player.CampId == host.CampId).Select(player => player.UserName).Order(), ownNames.Order());
+        Assert.Equal("7", rows[Array.IndexOf(ownNames, host.UserName)].KDA[0].Text);
         Assert.All(rows, row => Assert.False(row.ReviveTimeNode.ActiveSelf));
         Assert.Equal(PlayerOrder.Of(_battle.Players), PlayerOrder.Of(_battle.Players));
     }
@@ -33,10 +34,10 @@ public sealed class PlayerListTests : SceneTest
         var screen = UIModeDesc.Instance;
         Assert.Equal(targets, string.Join('|', screen.SuccessCond.Where(row => row.SceneNode.ActiveSelf).Select(row => row.Text)));
 
-        var next = screen.SwitchNode.Children[1];
-        Pointers.Click(next);
+        var nextButton = screen.SwitchNode.Children[1];
+        Pointers.Click(nextButton);
         Assert.Equal(("Key Quarrel", 3), (screen.Mode.Text, screen.TipsRoot.Children.Count));
-        Pointers.Click(next);
+        Pointers.Click(nextButton);
         Assert.Equal("Sugar Cart", screen.Mode.Text);
     }
 

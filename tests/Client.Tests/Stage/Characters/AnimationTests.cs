@@ -2,9 +2,9 @@ namespace Skirmish.Client.Tests.Characters;
 
 public sealed class AnimationTests : SceneTest
 {
-    private readonly CharacterSpineCtrl _model = Make("role12");
+    private readonly CharacterSpineCtrl _model = CreateModel("role12");
 
-    private static CharacterSpineCtrl Make(string rig)
+    private static CharacterSpineCtrl CreateModel(string rig)
     {
         var node = new SceneNode(rig);
         node.SetActive(false);

@@ -8,7 +8,7 @@ public sealed class EffectTests : SceneTest
     [InlineData(4, 3, TextureAnimation.AnimWrapType.Clamp, 5, "0.25 0.5 0.5 0")]
     [InlineData(0, 0, TextureAnimation.AnimWrapType.Once, 5, "0 0 0 0")]
     public void A_sprite_sheet_plays_its_frames_in_order(
-        int first, int count, TextureAnimation.AnimWrapType wrap, float seconds, string place)
+        int first, int count, TextureAnimation.AnimWrapType wrap, float seconds, string expected)
     {
         var node = new SceneNode("Sheet");
         var renderer = node.Add<MeshRenderer>();
@@ -18,7 +18,7 @@ public sealed class EffectTests : SceneTest
         Frames((int)MathF.Round(seconds / (float)Step));
 
         var v = renderer.Overrides.GetVector("_MainTex_ST");
-        Assert.Equal(place, FormattableString.Invariant($"{v.X} {v.Y} {v.Z} {v.W}"));
+        Assert.Equal(expected, FormattableString.Invariant($"{v.X} {v.Y} {v.Z} {v.W}"));
     }
 
     [Fact]
@@ -107,9 +107,9 @@ public sealed class EffectTests : SceneTest
         var wind = ResourceManagerExt.LoadAndInstantiate<ScreenWindObj>("AbRes/Weather/windObj")!;
         (wind.Camera, wind.Velocity) = (camera, new(3, 4));
         wind.Refresh();
-        var place = wind.WindObj.SceneNode.LocalPosition;
-        Assert.Equal((5, 0.75f), (wind.WindObj.StartSpeed.Low, place.X / place.Y));
-        Assert.True(place.X < 0 && wind.WindObj.Rate > 0);
+        var position = wind.WindObj.SceneNode.LocalPosition;
+        Assert.Equal((5, 0.75f), (wind.WindObj.StartSpeed.Low, position.X / position.Y));
+        Assert.True(position.X < 0 && wind.WindObj.Rate > 0);
 
         wind.Velocity = default;
         wind.Refresh();

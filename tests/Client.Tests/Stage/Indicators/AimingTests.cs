@@ -17,6 +17,6 @@ public sealed class AimingTests
     [InlineData(350, 10, 5, 355)]
     [InlineData(355, 10, 20, 10)]
     [InlineData(10, 350, 15, 355)]
-    public void An_arrow_rotates_by_the_smaller_angle(float from, float to, float most, float next) =>
-        Assert.Equal(next, MoveIndicator.Turn(from, to, most), 0.001f);
+    public void An_arrow_rotates_by_the_smaller_angle(float from, float to, float maxDegrees, float expected) =>
+        Assert.Equal(expected, MoveIndicator.Turn(from, to, maxDegrees), 0.001f);
 }

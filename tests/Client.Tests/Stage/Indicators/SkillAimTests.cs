@@ -11,18 +11,19 @@ public sealed class SkillAimTests : SceneTest
         var role = GameStuff.GameContext!.PlayerMgr.PlayerList[0].RoleEntity!;
 
         var skills = Package.List("Metas/SkillRes")
-            .Select(file => SkillManager.CreateSkill(role, uint.Parse(Path.GetFileNameWithoutExtension(file)), 0, useSkin: false)!).ToList();
+            .Select(file => uint.Parse(Path.GetFileNameWithoutExtension(file)))
+            .Select(id => SkillManager.CreateSkill(role, id, 0, useSkin: false)!).ToList();
         Assert.All(skills.Where(skill => skill.Res.IndicatorResPath != ""), skill =>
         {
             var template = ResourceManager.Load(skill.Res.IndicatorResPath)!;
-            Component? made = skill.CastType switch
+            Component? indicator = skill.CastType switch
             {
                 CastType.Direction => template.Get<DirSkillIndicator>(),
                 CastType.Pos => template.Get<PosSkillIndicator>(),
                 CastType.Unit => template.Get<UnitSkillIndicator>(),
                 _ => template.Get<SelfSkillIndicator>(),
             };
-            Assert.True(made, $"{skill.Res.ResId} is aimed by {skill.CastType}");
+            Assert.True(indicator, $"{skill.Res.ResId} is aimed by {skill.CastType}");
         });
         Assert.NotEmpty(skills);
     }

@@ -32,17 +32,17 @@ public sealed class PathTests : SceneTest
         {
             ribbon.Refresh(Path(cells));
             var mesh = ribbon.SceneNode.Get<MeshRenderer>()!.Mesh!;
-            var middles = new List<Vector3>();
+            var centers = new List<Vector3>();
             for (var i = 0; i < mesh.Vertices.Length; i += 2)
             {
                 Assert.Equal(0.5f, Vector3.Distance(mesh.Vertices[i], mesh.Vertices[i + 1]), 0.001f);
-                middles.Add((mesh.Vertices[i] + mesh.Vertices[i + 1]) / 2);
+                centers.Add((mesh.Vertices[i] + mesh.Vertices[i + 1]) / 2);
             }
 
             // No segment turns by more than a sixth of the corner.
-            for (var i = 2; i < middles.Count; i++)
+            for (var i = 2; i < centers.Count; i++)
             {
-                var (before, after) = (Vector3.Normalize(middles[i - 1] - middles[i - 2]), Vector3.Normalize(middles[i] - middles[i - 1]));
+                var (before, after) = (Vector3.Normalize(centers[i - 1] - centers[i - 2]), Vector3.Normalize(centers[i] - centers[i - 1]));
                 Assert.InRange(Vector3.Dot(before, after), 0.96f, 1.001f);
             }
         }
@@ -72,12 +72,12 @@ public sealed class PathTests : SceneTest
         var arrows = GridPathIndicator2.Create("AbRes/Effects/path_arrow", null, usePool: true)!;
         arrows.Show([new(0, 0, 0), new(6, 0, 0), new(6, 6, 0)]);
         Frames(10);
-        var shown = arrows.Sprites.Where(sprite => sprite.SceneNode.ActiveSelf)
+        var visibleArrows = arrows.Sprites.Where(sprite => sprite.SceneNode.ActiveSelf)
             .OrderBy(sprite => sprite.SceneNode.Position.X + sprite.SceneNode.Position.Y).ToArray();
-        Assert.InRange(shown.Length, 8, 10);
-        Assert.Equal(0, shown[0].SceneNode.LocalAngle, 5f);
-        Assert.Equal(90, shown[^1].SceneNode.LocalAngle, 25f);
-        Assert.All(shown, sprite => Assert.InRange(sprite.SceneNode.Position.X, 0, 6.01f));
+        Assert.InRange(visibleArrows.Length, 8, 10);
+        Assert.Equal(0, visibleArrows[0].SceneNode.LocalAngle, 5f);
+        Assert.Equal(90, visibleArrows[^1].SceneNode.LocalAngle, 25f);
+        Assert.All(visibleArrows, sprite => Assert.InRange(sprite.SceneNode.Position.X, 0, 6.01f));
 
         Frames(60);
         Assert.False(arrows.SceneNode.Active);

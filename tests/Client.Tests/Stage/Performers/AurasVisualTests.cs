@@ -23,21 +23,21 @@ public sealed class AurasVisualTests : BattleSceneTest
     [Fact]
     public void The_circle_of_an_aura_can_be_stationary()
     {
-        var place = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
+        var position = new Vector2d(9 * FixedMath.One, 7 * FixedMath.One);
         var before = GameStuff.DynRoot!.Children.Count;
-        BattleHost.View.Attach(new Aura(FindHero(enemy: false)) { FixedPos = place })!.Changed();
-        Assert.Equal(SceneUtility.LogicToScenePos(place), GameStuff.DynRoot.Children[before].Position);
+        BattleHost.View.Attach(new Aura(FindHero(enemy: false)) { FixedPos = position })!.Changed();
+        Assert.Equal(SceneUtility.LogicToScenePos(position), GameStuff.DynRoot.Children[before].Position);
     }
 
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 0)]
-    public void Circles_of_auras_can_be_hidden_from_enemies(bool open, int circles)
+    public void Circles_of_auras_can_be_hidden_from_enemies(bool visibleForEnemy, int circles)
     {
         var enemy = FindHero(enemy: true);
         var root = enemy.Performer!.RootNode;
         var before = root.Children.Count;
-        BattleHost.View.Attach(new Aura(enemy) { VisableForEnemy = open })!.Changed();
+        BattleHost.View.Attach(new Aura(enemy) { VisableForEnemy = visibleForEnemy })!.Changed();
         Assert.Equal(circles, root.Children.Count - before);
     }
 

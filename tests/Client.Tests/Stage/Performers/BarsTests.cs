@@ -5,15 +5,15 @@ public sealed class BarsTests : BattleSceneTest
     [Fact]
     public void Overlapping_health_bars_are_stacked()
     {
-        var (own, friend) = (GameStuff.HostEntity!, FindHero(enemy: false));
-        friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        var (hero, friend) = (GameStuff.HostEntity!, FindHero(enemy: false));
+        friend.Transform2D.SetPosition(hero.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
         Frames(30);
-        Assert.True(Math.Abs(BarOf(own).SceneNode.Position.Y - BarOf(friend).SceneNode.Position.Y) > 0.3f);
-        Assert.Equal(0, Math.Min(BarOf(own).NameText!.Color.a, BarOf(friend).NameText!.Color.a));
+        Assert.True(Math.Abs(BarOf(hero).SceneNode.Position.Y - BarOf(friend).SceneNode.Position.Y) > 0.3f);
+        Assert.Equal(0, Math.Min(BarOf(hero).NameText!.Color.a, BarOf(friend).NameText!.Color.a));
 
-        friend.Transform2D.SetPosition(own.Transform2D.Pos + Vector2d.Right.FixMul(4 * FixedMath.One), TransformType.Warp, null);
+        friend.Transform2D.SetPosition(hero.Transform2D.Pos + Vector2d.Right.FixMul(4 * FixedMath.One), TransformType.Warp, null);
         Frames(30);
-        Assert.Equal(BarOf(own).DefaultPosition.Y, BarOf(own).SceneNode.LocalPosition.Y, 0.01f);
+        Assert.Equal(BarOf(hero).DefaultPosition.Y, BarOf(hero).SceneNode.LocalPosition.Y, 0.01f);
         Assert.Equal(BarOf(friend).DefaultPosition.Y, BarOf(friend).SceneNode.LocalPosition.Y, 0.01f);
         Assert.Equal(1, BarOf(friend).NameText!.Color.a);
     }

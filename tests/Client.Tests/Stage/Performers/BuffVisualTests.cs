@@ -34,13 +34,13 @@ public sealed class BuffVisualTests : SceneTest
     public void Two_freeze_effects_end_with_the_second_one()
     {
         var model = _display.Cache.Csc!;
-        var (one, other) = (new SceneNode("One").Add<BuffEffectPauseAnim>(), new SceneNode("Other").Add<BuffEffectPauseAnim>());
+        var (first, second) = (new SceneNode("One").Add<BuffEffectPauseAnim>(), new SceneNode("Other").Add<BuffEffectPauseAnim>());
         var buff = _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 1000)!;
-        one.Initialize(_display, buff);
-        other.Initialize(_display, buff);
-        one.Uninitialize();
+        first.Initialize(_display, buff);
+        second.Initialize(_display, buff);
+        first.Uninitialize();
         Assert.True(model.Paused);
-        other.Uninitialize();
+        second.Uninitialize();
         Assert.False(model.Paused);
     }
 
@@ -61,27 +61,27 @@ public sealed class BuffVisualTests : SceneTest
     {
         var node = new SceneNode("Effect");
         var effect = node.Add<BuffEffect>();
-        var (levels, hidden, part) = (node.Add<BemLvlCtrl>(), node.Add<BemHideBone>(), node.Add<BemSetAttachment>());
+        var (levels, hidden, attachment) = (node.Add<BemLvlCtrl>(), node.Add<BemHideBone>(), node.Add<BemSetAttachment>());
         levels.LvlNodes = [new("1", node), new("2", node), new("3", node)];
-        (hidden.BoneName, part.SlotName, part.Attachment) = ("legL", "mouth_f", "eyes");
-        effect.Modifiers = [levels, hidden, part];
+        (hidden.BoneName, attachment.SlotName, attachment.Attachment) = ("legL", "mouth_f", "eyes");
+        effect.Modifiers = [levels, hidden, attachment];
         var skeleton = _display.Cache.Csc!.SpineAnim.Skeleton!;
-        string Look() => $"{string.Concat(levels.LvlNodes.Select(level => level.ActiveSelf ? '+' : '-'))} "
+        string Describe() => $"{string.Concat(levels.LvlNodes.Select(level => level.ActiveSelf ? '+' : '-'))} "
             + $"{skeleton.FindSlot("legL")!.Visable} {skeleton.FindSlot("mouth_f")!.Attachment?.Name}";
 
         var res = ResMetaManager<BuffRes>.Instance.GetRes(Slow)!;
         res.Acts = [.. Enumerable.Repeat(res.Acts[0], 3)];
         var buff = _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 5000)!;
         effect.Initialize(_display, buff);
-        Assert.Equal("+-- False eyes", Look());
+        Assert.Equal("+-- False eyes", Describe());
         buff.Refresh(_carrier, 2, 5000);
-        Assert.Equal("-+- False eyes", Look());
+        Assert.Equal("-+- False eyes", Describe());
         levels.Cumulate = true;
         buff.Refresh(_carrier, 3, 5000);
-        Assert.Equal("+++ False eyes", Look());
+        Assert.Equal("+++ False eyes", Describe());
 
         effect.Uninitialize();
-        Assert.Equal("+++ True mouth", Look());
+        Assert.Equal("+++ True mouth", Describe());
         Assert.Null(buff.RefreshCallback);
     }
 
@@ -89,27 +89,27 @@ public sealed class BuffVisualTests : SceneTest
     [Theory]
     [InlineData(TransformType.Move)]
     [InlineData(TransformType.Warp)]
-    public void Entities_that_moved_far_between_two_frames_are_shown_at_their_position(TransformType way)
+    public void Entities_that_moved_far_between_two_frames_are_shown_at_their_position(TransformType type)
     {
         var synchr = _carrier.GameContext.FrameSynchr;
         synchr.IsSpeedUpMode = true;
-        _carrier.Transform2D.ChangePosition(Vector2d.Right * 5, way, null);
+        _carrier.Transform2D.ChangePosition(Vector2d.Right * 5, type, null);
         Frames(10);
         synchr.IsSpeedUpMode = false;
-        Frames(way == TransformType.Warp ? 1 : 60);
-        var place = SceneUtility.LogicToScenePos(_carrier.Transform2D.Pos);
-        Assert.InRange(Vector3.Distance(place, _display.RootNode.Position), 0, 0.01f);
+        Frames(type == TransformType.Warp ? 1 : 60);
+        var position = SceneUtility.LogicToScenePos(_carrier.Transform2D.Pos);
+        Assert.InRange(Vector3.Distance(position, _display.RootNode.Position), 0, 0.01f);
     }
 
     [Fact]
     public void Buff_effects_move_to_the_next_model_and_leave_the_old_one_clean()
     {
         var first = _display.Cache.Csc!;
-        var plain = LookOf(first);
+        var originalLook = LookOf(first);
         foreach (var buff in (uint[])[Stars, InASack, AmongBees])
             _carrier.Buff.AddBuff(buff, 0, _carrier, 1, 100_000);
         var changed = LookOf(first);
-        Assert.NotEqual(plain, changed);
+        Assert.NotEqual(originalLook, changed);
 
         _display.ChangePerformerRes(new() { Res = "AbRes/Role/role12_{0}" });
         Frames(3);
@@ -122,7 +122,7 @@ public sealed class BuffVisualTests : SceneTest
         })!;
         Frames(10);
         Assert.Same(first, next.Performer!.Cache.Csc);
-        Assert.Equal(plain, LookOf(first));
+        Assert.Equal(originalLook, LookOf(first));
         var stars = _display.RootNode.GetBelow<BuffEffectAnim>()!.SceneNode;
         Assert.InRange(Vector3.Distance(stars.Position, _display.HeadPos), 0, 1);
 

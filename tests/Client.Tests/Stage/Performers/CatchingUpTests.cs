@@ -18,7 +18,7 @@ public sealed class CatchingUpTests : BattleSceneTest
         Assert.True(Vector3.Distance(before[0], after[0]) > 3);
 
         Frames(30);
-        Assert.All(GetPositions().Zip(after), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.3f));
+        Assert.All(GetPositions().Zip(after), pair => Assert.InRange(Vector3.Distance(pair.First, pair.Second), 0, 0.3f));
     }
 
     /// <summary>The positions of the camera and of all fighters.</summary>

@@ -30,9 +30,9 @@ public sealed class FairTests : SceneTest
         Assert.InRange(GameStuff.GameContext!.FrameSynchr.CurrentFrame, 1000, int.MaxValue);
 
         // Some effects are shown when their entity is removed, but not after the end of the battle.
-        var shown = GameStuff.FrameShowEffectCnt;
+        var effectCount = GameStuff.FrameShowEffectCnt;
         GameWorld.Instance.Unload();
-        Assert.Equal(shown, GameStuff.FrameShowEffectCnt);
+        Assert.Equal(effectCount, GameStuff.FrameShowEffectCnt);
     }
 
     public override void Dispose()

@@ -11,12 +11,12 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<ModeObjects>();
         Frames(60);
-        var look = The<CtrlAreaPerformer>();
-        var area = look.Entity.GetComponent<ComCtrlArea>()!;
-        string Ring() => $"{Describe(look.SelfRatio)} {Describe(look.EnemyRatio)}";
+        var performer = FindFirst<CtrlAreaPerformer>();
+        var area = performer.Entity.GetComponent<ComCtrlArea>()!;
+        string Ring() => $"{Describe(performer.SelfRatio)} {Describe(performer.EnemyRatio)}";
         string Describe(FilledQuad ratio) => FormattableString.Invariant($"{ratio.FillAmount:F1}@{ratio.StartAngle:F0}");
-        Assert.Equal(FixedMath.FixToFloat(area.CurrentOccupyRatio), look.SelfRatio.FillAmount, 0.02f);
-        Assert.InRange(look.SelfRatio.FillAmount, 0.1f, 0.4f);
+        Assert.Equal(FixedMath.FixToFloat(area.CurrentOccupyRatio), performer.SelfRatio.FillAmount, 0.02f);
+        Assert.InRange(performer.SelfRatio.FillAmount, 0.1f, 0.4f);
 
         while (area.Entity.CampId == 0)
             Frames(1);
@@ -33,7 +33,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<ModeObjects>();
         Frames(2);
-        var ball = The<BallPerformer>();
+        var ball = FindFirst<BallPerformer>();
         var before = ball.RotNode!.Rotation;
         Frames(10);
         Assert.NotEqual(before, ball.RotNode.Rotation);
@@ -44,7 +44,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<Carts>();
         Frames(5);
-        var cart = The<EscortObjPerformer>();
+        var cart = FindFirst<EscortObjPerformer>();
         var crystals = cart.CrystalAnims.SceneNode.Children;
         var flight = cart.CrystalFly();
         for (var i = 0; i < 15; i++)
@@ -63,10 +63,10 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<EscortIntroduction>();
         Frames(175);
-        var runner = The<ObjectPathMover>();
-        var place = runner.SceneNode.Position;
+        var runner = FindFirst<ObjectPathMover>();
+        var position = runner.SceneNode.Position;
         Frames(2);
-        Assert.NotEqual(place, runner.SceneNode.Position);
+        Assert.NotEqual(position, runner.SceneNode.Position);
 
         SceneNode.Roots.SelectMany(root => root.GetAllBelow<EscortIntroduction>()).First().Start.Cancel();
         Frames(1);
@@ -78,7 +78,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<EscortEnding>();
         Assert.InRange(FramesUntilVictory(), 100, 300);
-        Assert.All(The<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
+        Assert.All(FindFirst<EscortObjPerformer>().CrystalAnims.SceneNode.Children, crystal => Assert.Equal(0, crystal.LocalScale.X));
     }
 
     [Fact]
@@ -101,8 +101,8 @@ public sealed class ModeVisualTests : SceneTest
         Assert.All(tiles, tile => Assert.Equal(1, tile.Center.Color.a));
 
         // The tile in the middle of the larger lawn has three neighbours.
-        var middle = tiles.MinBy(tile => tile.Edges.Count(edge => edge.SceneNode.ActiveSelf))!.Entity;
-        var cell = FixedMathUtility.ToShortVec2(middle.Transform2D.Pos);
+        var centerTile = tiles.MinBy(tile => tile.Edges.Count(edge => edge.SceneNode.ActiveSelf))!.Entity;
+        var cell = FixedMathUtility.ToShortVec2(centerTile.Transform2D.Pos);
         GameStuff.GameContext!.Map.GetGrid(cell.x, cell.y).TerrainEntity = null;
         Frames(1);
         Assert.Equal(17, Edges());
@@ -113,7 +113,7 @@ public sealed class ModeVisualTests : SceneTest
     {
         Showcase.Open<MapObjects>();
         Frames(5);
-        var oven = The<SpawnerPerformer>();
+        var oven = FindFirst<SpawnerPerformer>();
         var spawner = oven.Entity.GetComponent<ComSpawner>()!;
         while (spawner.Progress < FixedMath.One * 3 / 4)
             Frames(1);
@@ -135,7 +135,7 @@ public sealed class ModeVisualTests : SceneTest
             .OrderBy(tin => tin.SceneNode.Position.X).ToArray();
         Assert.Equal([false, true], tins.Select(tin => tin.ProgressNode!.ActiveSelf));
 
-        var downed = The<DyingPlayerPerformer>();
+        var downed = FindFirst<DyingPlayerPerformer>();
         Assert.True(downed.ProgressNode!.ActiveSelf);
         Assert.Single(downed.GraveNode.Children);
         downed.Entity.DestroySelf();
@@ -169,5 +169,5 @@ public sealed class ModeVisualTests : SceneTest
         return frames;
     }
 
-    private static T The<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
+    private static T FindFirst<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
 }

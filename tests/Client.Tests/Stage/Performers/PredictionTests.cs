@@ -46,10 +46,11 @@ public sealed class PredictionTests : BattleSceneTest
     [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
-        var (before, now) = (Hero.CtrlEntity!, GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer).CtrlEntity!);
-        Hero.CtrlEntity = now;
-        before.Transform2D.SetPosition(Vector2d.One, TransformType.Warp, null);
-        Assert.Equal(now.Transform2D.Pos, Hero.Pos);
+        var previous = Hero.CtrlEntity!;
+        var current = GameStuff.GameContext!.PlayerMgr.PlayerList.First(player => player != GameStuff.HostPlayer).CtrlEntity!;
+        Hero.CtrlEntity = current;
+        previous.Transform2D.SetPosition(Vector2d.One, TransformType.Warp, null);
+        Assert.Equal(current.Transform2D.Pos, Hero.Pos);
     }
 
     private static Vector2d AwayFromHome => Hero.Pos.x < 15 * FixedMath.One ? Vector2d.Right : Vector2d.Left;

@@ -29,9 +29,9 @@ public sealed class RenderingDeterminismTests : SceneTest
         var battle = LocalBattle.Open(Seed, demo: true);
         while (!battle.Running)
             Frames(1);
-        var read = Package.ReadCount;
+        var readCount = Package.ReadCount;
         Frames(RenderedFrames);
-        Assert.Equal(read, Package.ReadCount);
+        Assert.Equal(readCount, Package.ReadCount);
 
         var context = GameStuff.GameContext!;
         Assert.All(context.EntityMgr.EntityList, entity => Assert.NotNull(entity.Performer));

@@ -77,8 +77,8 @@ public sealed class SequenceVisualTests : BattleSceneTest
     [Fact]
     public void Attached_objects_are_removed_with_their_entity()
     {
-        var other = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = _hero.ResID, Pos = _hero.Transform2D.Pos })!;
-        _param.SetEntity(1, other);
+        var otherEntity = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = _hero.ResID, Pos = _hero.Transform2D.Pos })!;
+        _param.SetEntity(1, otherEntity);
         var sequence = Play(1000, Clip<FcCreateGameObject>(new FcCreateGameObjectMeta
         {
             EffectRes = Jet,
@@ -88,7 +88,7 @@ public sealed class SequenceVisualTests : BattleSceneTest
             CheckView = false,
         }));
         Assert.NotNull(Shown);
-        other.DestroySelf();
+        otherEntity.DestroySelf();
         Frames(4);
         Assert.Null(Shown);
         sequence.Stop();

@@ -17,7 +17,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     [Fact]
     public void A_beam_follows_the_aim_until_the_button_is_released()
     {
-        var skill = Give<SkillEmit>(new SkillEmitMeta { EmitEffect = Jet, EmitHeight = FixedMath.Half });
+        var skill = AddSkill<SkillEmit>(new SkillEmitMeta { EmitEffect = Jet, EmitHeight = FixedMath.Half });
         var before = Root.Children.Count;
         Send(skill, SkillInputType.Press);
         var beam = Root.Children[before];
@@ -30,7 +30,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     [Fact]
     public void The_camera_moves_in_the_direction_of_a_charged_shot()
     {
-        var skill = Give<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = 1110, RunAnim = "aim" });
+        var skill = AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = 1110, RunAnim = "aim" });
         var model = _hero.Performer!.Cache;
         var camera = BattleCamera.Instance!;
         camera.Refresh(true);
@@ -50,7 +50,7 @@ public sealed class SkillVisualTests : BattleSceneTest
     {
         // Effects of the hero's buffs come and go in the meantime.
         int Effects() => _hero.Performer!.ScaleNode.Children.Count(node => node.Get<WeaponEmitPerformer>());
-        var skill = Give<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
+        var skill = AddSkill<SkillRevive>(new SkillReviveMeta { ValidEffect = Jet });
         Assert.Equal(1, Effects());
         skill.ChangeState(SkillState.Cooldown);
         Assert.Equal(0, Effects());
@@ -63,18 +63,18 @@ public sealed class SkillVisualTests : BattleSceneTest
         {
             ResId = _hero.ResID, CampId = _hero.CampId, Owner = _hero, Pos = _hero.Transform2D.Pos,
         })!;
-        var copying = Give<SkillCopyParentSkillInput>(new SkillCopyParentSkillInputMeta { ShowIdc = true }, child);
-        var aimed = _hero.Skill!.GetSkillBySlot(0)!;
+        var copySkill = AddSkill<SkillCopyParentSkillInput>(new SkillCopyParentSkillInputMeta { ShowIdc = true }, child);
+        var aimedSkill = _hero.Skill!.GetSkillBySlot(0)!;
         var indicators = GameWorld.Instance.SkillIndicator;
         var before = Shown();
-        indicators.AddIndicator(aimed, Vector2.UnitX);
+        indicators.AddIndicator(aimedSkill, Vector2.UnitX);
         Frames(1);
         Assert.Equal(before + 2, Shown());
 
         indicators.RemoveIndicator();
         Frames(1);
         Assert.Equal(before, Shown());
-        SkillManager.DestroySkill(copying);
+        SkillManager.DestroySkill(copySkill);
 
         static int Shown() => SceneNode.Roots.Count(node => node.Get<DirSkillIndicator>() is { BindSkill: not null });
     }
@@ -87,10 +87,10 @@ public sealed class SkillVisualTests : BattleSceneTest
         com.SetType(typeof(ComThrowBullet));
         com.Meta = new ResMetaThrowBullet { TargetEffect = Jet, TargetEffectRadius = 2 * FixedMath.One };
         var shot = _hero.GameContext.EntityMgr.CreateEntity(new() { ResId = Shot, Pos = _hero.Transform2D.Pos })!;
-        var place = _hero.Transform2D.Pos + Vector2d.Up;
-        shot.Bullet!.InitBullet(new() { TargetDirAxis = place });
+        var target = _hero.Transform2D.Pos + Vector2d.Up;
+        shot.Bullet!.InitBullet(new() { TargetDirAxis = target });
         var mark = GameStuff.DynRoot!.Children[^1];
-        Assert.Equal((SceneUtility.LogicToScenePos(place), new Vector3(4)), (mark.LocalPosition, mark.LocalScale));
+        Assert.Equal((SceneUtility.LogicToScenePos(target), new Vector3(4)), (mark.LocalPosition, mark.LocalScale));
 
         shot.DestroySelf();
         Frames(4);
@@ -103,7 +103,7 @@ public sealed class SkillVisualTests : BattleSceneTest
         base.Dispose();
     }
 
-    private T Give<T>(object meta, Entity? owner = null)
+    private T AddSkill<T>(object meta, Entity? owner = null)
         where T : Skill
     {
         var res = new SkillRes { ResId = 900_300 };

@@ -2,7 +2,7 @@ namespace Skirmish.Client.Tests.RenderOrder;
 
 public sealed class RenderOrderTests : SceneTest
 {
-    private static RenderLayerSortor Stand(float x, float y)
+    private static RenderLayerSortor CreateStone(float x, float y)
     {
         var node = new SceneNode("Stone") { LocalPosition = new(x, y, 0) };
         node.Add<SpriteRenderer>();
@@ -14,7 +14,7 @@ public sealed class RenderOrderTests : SceneTest
     [Fact]
     public void Lower_objects_are_drawn_later_and_then_those_further_left()
     {
-        RenderLayerSortor low = Stand(0, 2), high = Stand(0, 5), right = Stand(3, 2);
+        RenderLayerSortor low = CreateStone(0, 2), high = CreateStone(0, 5), right = CreateStone(3, 2);
         Frames(2);
         Assert.Equal([2, 0, 1], Orders(low, high, right));
 

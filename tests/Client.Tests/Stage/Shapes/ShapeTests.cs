@@ -10,9 +10,9 @@ public sealed class ShapeTests : SceneTest
     [InlineData(FillDirection.Radial360, 0.25f, true, 0, "0 0, 0 -0.5, 0.5 -0.5, 0.5 0")]
     [InlineData(FillDirection.Radial360, 1, false, 90, "0.5 0.5, -0.5 0.5, -0.5 -0.5, 0.5 -0.5")]
     [InlineData(FillDirection.Horizontal, 0.001f, false, 0, "")]
-    public void A_quad_is_filled_from_the_selected_side(FillDirection direction, float share, bool invert, float start, string outline)
+    public void A_quad_is_filled_from_the_selected_side(FillDirection direction, float amount, bool invert, float start, string outline)
     {
-        var quad = Build<FilledQuad>(q => (q.FillDirection, q.FillAmount, q.Invert, q.StartAngle) = (direction, share, invert, start));
+        var quad = Build<FilledQuad>(q => (q.FillDirection, q.FillAmount, q.Invert, q.StartAngle) = (direction, amount, invert, start));
 
         Assert.Equal(outline, Outline(quad));
     }
@@ -73,10 +73,10 @@ public sealed class ShapeTests : SceneTest
         Assert.All(spokes, spoke => Assert.Equal(1, spoke[^1].Length(), 0.001f));
     }
 
-    private static T Build<T>(Action<T> set, Action<SceneNode>? place = null) where T : MeshShape, new()
+    private static T Build<T>(Action<T> set, Action<SceneNode>? arrange = null) where T : MeshShape, new()
     {
         var node = new SceneNode("Shape");
-        place?.Invoke(node);
+        arrange?.Invoke(node);
         var shape = node.Add<T>();
         set(shape);
         shape.Rebuild();

@@ -20,13 +20,13 @@ public sealed class TerrainVisualTests : SceneTest
     [Fact]
     public void Terrain_becomes_transparent_in_front_of_a_fighter()
     {
-        var pot = The<BlockPerformer>();
+        var pot = FindFirst<BlockPerformer>();
         var hero = GameStuff.LockEntity!;
-        Put(hero, pot.SceneNode, 0, 0.9f);
+        Place(hero, pot.SceneNode, 0, 0.9f);
         Frames(30);
         Assert.Equal(0.5f, pot.Sprite.Color.a);
 
-        Put(hero, pot.SceneNode, 1.1f, 0.9f);
+        Place(hero, pot.SceneNode, 1.1f, 0.9f);
         Frames(3);
         Assert.InRange(pot.Sprite.Color.a, 0.6f, 0.99f);
         Frames(30);
@@ -36,15 +36,15 @@ public sealed class TerrainVisualTests : SceneTest
     [Fact]
     public void A_fern_bends_away_from_fighters_up_to_a_limit()
     {
-        var fern = The<SpineBushPerformer>();
+        var fern = FindFirst<SpineBushPerformer>();
         var bends = new List<string>();
         fern.Spine.state!.Start += entry => bends.Add(entry.Animation.Name);
         var hero = GameStuff.LockEntity!;
         foreach (var (side, wait) in new[] { (-1, 20), (-1, 3), (1, 20) })
         {
-            Put(hero, fern.SceneNode, side, 0);
+            Place(hero, fern.SceneNode, side, 0);
             Frames(wait);
-            Put(hero, fern.SceneNode, side * 0.3f, 0);
+            Place(hero, fern.SceneNode, side * 0.3f, 0);
             Frames(3);
         }
         Assert.Equal(["right", "left"], bends);
@@ -59,9 +59,9 @@ public sealed class TerrainVisualTests : SceneTest
         Assert.Equal(1.5f, material.Values.GetFloat("_SpeedY"));
     }
 
-    private static T The<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
+    private static T FindFirst<T>() where T : Component => SceneNode.Roots.SelectMany(root => root.GetAllBelow<T>()).First();
 
-    private static void Put(Entity entity, SceneNode node, float x, float y)
+    private static void Place(Entity entity, SceneNode node, float x, float y)
     {
         var pos = node.Position.Flat + new Vector2(x, y);
         entity.Transform2D.SetPosition(new(pos.X, pos.Y), TransformType.Warp, null);

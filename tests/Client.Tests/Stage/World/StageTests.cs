@@ -8,8 +8,8 @@ public class StageTests : SceneTest
         var pos = SceneUtility.LogicToScenePos(new Vector3(3, 7, 2));
 
         Assert.Equal(new Vector3(3, 9, 0.007f), pos);
-        var back = SceneUtility.SceneToLogicPos(pos);
-        Assert.Equal((3, 7, 2), (back.X, MathF.Round(back.Y, 3), MathF.Round(back.Z, 3)));
+        var logicPos = SceneUtility.SceneToLogicPos(pos);
+        Assert.Equal((3, 7, 2), (logicPos.X, MathF.Round(logicPos.Y, 3), MathF.Round(logicPos.Z, 3)));
     }
 
     [Fact]

@@ -23,28 +23,28 @@ public sealed class FcDirBullet : BulletClip<FcDirBullet, FcDirBulletMeta>
     private void FireVolley(EntityCreateInfo info, Vector2d start, int volley)
     {
         var count = Meta.BulletCnt.GetInt(Param);
-        var middle = Meta.TargetDir.GetAngle(Param, volley);
+        var centerAngle = Meta.TargetDir.GetAngle(Param, volley);
         var (first, step) = BulletFan.Spread(Meta.Angle.GetRad(Param), count);
-        var turn = Vector2d.CreateRotation(step);
-        var halfGap = BulletFan.GetHalfGap(middle, Meta.Width.GetLength(Param), count);
+        var stepRotation = Vector2d.CreateRotation(step);
+        var halfGap = BulletFan.GetHalfGap(centerAngle, Meta.Width.GetLength(Param), count);
         var group = count > 1 && Meta.Group ? BulletGroup.Alloc() : null;
         var data = new BulletDynamicData
         {
             Group = group,
             AtkDistance = Meta.Dist.GetLength(Param),
             IgnoreTarget = Meta.IgnoreIdx.GetEntity(Param)?.Unit,
-            TargetDirAxis = Vector2d.CreateRotation(middle + first),
+            TargetDirAxis = Vector2d.CreateRotation(centerAngle + first),
         };
 
-        start += Vector2d.CreateRotation(middle).FixMul(Meta.Offset.GetLength(Param));
-        info.Angle = middle + first;
+        start += Vector2d.CreateRotation(centerAngle).FixMul(Meta.Offset.GetLength(Param));
+        info.Angle = centerAngle + first;
         for (var i = 0; i < count; i++)
         {
             info.Pos = start + halfGap * (2 * i - count + 1);
             Fire(info, data, volley * count + i);
 
             // Rotate the previous direction step by step, so that rounding errors are the same on all clients.
-            data.TargetDirAxis = data.TargetDirAxis.Rotated(turn);
+            data.TargetDirAxis = data.TargetDirAxis.Rotated(stepRotation);
             info.Angle += step;
         }
 

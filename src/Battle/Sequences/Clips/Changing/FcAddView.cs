@@ -13,7 +13,7 @@ public sealed class FcAddView : FunctionClip<FcAddView, FcAddViewMeta>
         if (Meta.CampEnt.GetEntity(Param) is not { } entity)
             return;
 
-        Place();
+        UpdateSource();
         _field = Context.Map.GetViewField(entity.CampId);
         _field.AddItem(_source);
     }
@@ -21,7 +21,7 @@ public sealed class FcAddView : FunctionClip<FcAddView, FcAddViewMeta>
     public override void OnUpdate(int timeMs)
     {
         if (Meta.Dyn && _field != null)
-            Place();
+            UpdateSource();
     }
 
     public override void OnStop()
@@ -30,7 +30,7 @@ public sealed class FcAddView : FunctionClip<FcAddView, FcAddViewMeta>
         _field = null;
     }
 
-    private void Place()
+    private void UpdateSource()
     {
         var pos = Meta.Pos.GetVec(Param);
         _source.X = FixedMath.FixRoundToInt(pos.x);

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Repeatedly gives a buff to the entities around another one. Paused while that one is dead.</summary>
+/// <summary>Repeatedly gives a buff to the entities around the target. Paused while the target is dead.</summary>
 [ResMeta(typeof(FcAurasMeta))]
 public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
 {
@@ -35,7 +35,7 @@ public sealed class FcAuras : FunctionClip<FcAuras, FcAurasMeta>, IAuras
         if (!IsShown)
             _timer.Reset();
         else if (_timer.Advance(FrameMs, Meta.RefreshTimeMs) && _owner.Value is { } owner)
-            Meta.Give(owner, Meta.Attach ? owner.Transform2D.Pos : _startPos, Radius, owner.SkinId);
+            Meta.ApplyBuff(owner, Meta.Attach ? owner.Transform2D.Pos : _startPos, Radius, owner.SkinId);
     }
 
     public override void OnStop()

@@ -7,8 +7,8 @@ public sealed class FcChangeAttr : FunctionClip<FcChangeAttr, FcChangeAttrMeta>
     public override void OnStart() => Change(false);
     public override void OnStop() => Change(true);
 
-    private void Change(bool back) => Meta.OwnerIndex.GetEntity(Param)?.Attr.ChangeAttr(
-        Meta.AttrType, Meta.ChangeParam, Meta.Val.GetLength(Param), null, back);
+    private void Change(bool revert) => Meta.OwnerIndex.GetEntity(Param)?.Attr.ChangeAttr(
+        Meta.AttrType, Meta.ChangeParam, Meta.Val.GetLength(Param), null, revert);
 }
 
 public class FcChangeAttrMeta

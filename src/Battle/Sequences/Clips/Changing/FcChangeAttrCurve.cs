@@ -33,10 +33,10 @@ public sealed class FcChangeAttrCurve : FunctionClip<FcChangeAttrCurve, FcChange
 
     private void Revert() => Change(true);
 
-    private void Change(bool back)
+    private void Change(bool revert)
     {
         var value = FixedMath.FixMul(Meta.Curve.Evaluate(_lastRatio), Meta.Scale.GetLength(Param));
-        _entity.Value?.Attr.ChangeAttr(Meta.AttrType, Meta.ChangeParam, value, null, back);
+        _entity.Value?.Attr.ChangeAttr(Meta.AttrType, Meta.ChangeParam, value, null, revert);
     }
 }
 

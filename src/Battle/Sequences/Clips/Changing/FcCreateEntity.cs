@@ -37,7 +37,7 @@ public sealed class FcCreateEntity : FunctionClip<FcCreateEntity, FcCreateEntity
         if (Meta.DestroyOnEnd)
         {
             foreach (var entity in _entities)
-                End(entity);
+                Remove(entity);
         }
 
         _entities.Clear();
@@ -45,7 +45,7 @@ public sealed class FcCreateEntity : FunctionClip<FcCreateEntity, FcCreateEntity
 
     protected override void Warmup(FcCreateEntityMeta meta, uint skinId) => Warmupper.WarmupEntity(meta.EntResId.Id, skinId);
 
-    private void End(Entity? entity)
+    private void Remove(Entity? entity)
     {
         if (entity?.Unit is { IsAlive: true } unit)
             unit.GoDie(DeathReason.Logic, Param.GetEntity(0));

@@ -21,7 +21,7 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
     public override void OnStop()
     {
         if (Meta.DestroyOnEnd && _entity.Value is { } entity)
-            End(entity);
+            Remove(entity);
 
         _entity = default;
     }
@@ -41,7 +41,7 @@ public sealed class FcCreatePlayerTmpEntity : FunctionClip<FcCreatePlayerTmpEnti
         };
     }
 
-    private static void End(Entity entity)
+    private static void Remove(Entity entity)
     {
         if (entity.OwnerPlayer is { } player && player.TmpCtrlEntity == entity)
             player.DestroyTmpEntity();

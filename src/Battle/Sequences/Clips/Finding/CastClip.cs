@@ -10,7 +10,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     protected CastClip()
     {
         CanHit = collider => collider.UserData is Entity entity && Matches(entity);
-        Hit = collider =>
+        AddHit = collider =>
         {
             if (!_hits.Contains((Entity)collider.UserData!))
                 _hits.Add((Entity)collider.UserData!);
@@ -18,7 +18,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
     }
 
     protected Predicate<SimCollider> CanHit { get; }
-    protected Action<SimCollider> Hit { get; }
+    protected Action<SimCollider> AddHit { get; }
     protected Entity? Executor => Meta.ExecEnt.GetEntity(Param);
 
     public override void OnTick()
@@ -38,7 +38,7 @@ public abstract class CastClip<T, TMeta> : FunctionClipTick<T, TMeta>
         _hits.Clear();
     }
 
-    /// <summary>Calls <see cref="Hit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
+    /// <summary>Calls <see cref="AddHit"/> for all colliders in the shape that pass <see cref="CanHit"/>.</summary>
     protected abstract void Cast();
 
     protected virtual bool Matches(Entity entity) =>

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcCommonFilterMeta))]
 public sealed class FcCommonFilter : ConditionClip<FcCommonFilter, FcCommonFilterMeta>
 {
-    protected override bool Holds() =>
+    protected override bool IsMet() =>
         TargetFilter.Check(Meta.Filter, Context, Meta.Src.GetEntity(Param), Meta.Tgt.GetEntity(Param));
 }
 

@@ -1,20 +1,20 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stores those of some entities that match the filter.</summary>
+/// <summary>Stores the entities of a list that match the filter.</summary>
 [ResMeta(typeof(FcFilterEntityMeta))]
 public sealed class FcFilterEntity : FunctionClipTick<FcFilterEntity, FcFilterEntityMeta>
 {
     public override void OnTick()
     {
         var source = Meta.FilterSrc.GetEntity(Param);
-        var kept = 0;
+        var matchCount = 0;
         foreach (var target in Meta.Src.GetEntities(Param, Meta.SrcCnt))
         {
             if (TargetFilter.Check(Meta.Filter, Context, source, target))
-                Param.SetEntity((int)Meta.Store + kept++, target);
+                Param.SetEntity((int)Meta.Store + matchCount++, target);
         }
 
-        Param.SetLong((int)Meta.CntStore, kept);
+        Param.SetLong((int)Meta.CntStore, matchCount);
     }
 }
 

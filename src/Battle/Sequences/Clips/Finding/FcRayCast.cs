@@ -18,7 +18,7 @@ public sealed class FcRayCast : CastClip<FcRayCast, FcRayCastMeta>
             length = rays.GetReach(Context.CollisionMgr, length, Meta.Block);
 
         Param.SetLong((int)Meta.DistStoreIdx, length);
-        rays.Cast(Context.CollisionMgr, length, Meta.Mask, CanHit, Hit);
+        rays.Cast(Context.CollisionMgr, length, Meta.Mask, CanHit, AddHit);
     }
 
     protected override void Exec(Entity? target) =>

@@ -7,17 +7,17 @@ public sealed class FcUnitRepeat : FunctionClipTick<FcUnitRepeat, FcUnitRepeatMe
     public override void OnTick()
     {
         var count = Meta.Cnt.GetInt(Param);
-        var wanted = Meta.RepeatCnt.GetInt(Param);
-        if (count <= 0 || count >= wanted)
+        var repeatCount = Meta.RepeatCnt.GetInt(Param);
+        if (count <= 0 || count >= repeatCount)
             return;
 
         if (Meta.StoreIndex != FsParamIndex.Invalid)
         {
-            for (var i = 0; i < wanted; i++)
+            for (var i = 0; i < repeatCount; i++)
                 Param.SetEntity((int)Meta.StoreIndex + i, Meta.Source.GetEntity(Param, i % count));
         }
 
-        Param.SetLong((int)Meta.CntStoreIndex, wanted);
+        Param.SetLong((int)Meta.CntStoreIndex, repeatCount);
     }
 }
 

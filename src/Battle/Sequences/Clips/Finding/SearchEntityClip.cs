@@ -16,7 +16,7 @@ public abstract class SearchEntityClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
         var found = Search(Meta.Pos.GetPos(Param), Meta.Radius.GetLength(Param), _checkEntity);
         if (found.Count > Meta.Cnt)
-            Pick(found, Meta.Cnt);
+            SelectRandom(found, Meta.Cnt);
 
         var count = Math.Min(found.Count, Meta.Cnt);
         for (var i = 0; i < Meta.Cnt; i++)
@@ -30,7 +30,7 @@ public abstract class SearchEntityClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     // This shuffle is not uniform, because each index is swapped with any index of the list. Do not correct it: all clients must get the
     // same result.
-    private void Pick(List<Entity> found, int count)
+    private void SelectRandom(List<Entity> found, int count)
     {
         for (var i = 0; i < count; i++)
         {

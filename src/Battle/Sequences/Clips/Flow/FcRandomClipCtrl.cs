@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Enables or disables a random one of several groups.</summary>
+/// <summary>Enables or disables one of several clip groups, chosen at random.</summary>
 [ResMeta(typeof(FcRandomClipCtrlMeta))]
 public sealed class FcRandomClipCtrl : FunctionClipTick<FcRandomClipCtrl, FcRandomClipCtrlMeta>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs an action for each entity that starts to touch another one, and optionally at an interval while it does.</summary>
+/// <summary>Runs an action for each entity that starts to touch the observed one, and optionally at an interval while it does.</summary>
 [ResMeta(typeof(FcMonitorEntityCollisionMeta))]
 public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityCollision, FcMonitorEntityCollisionMeta>
 {
@@ -16,7 +16,7 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
         foreach (var contact in body.MainCollider.CollisionList)
         {
             if (contact.Pair.Status == CollisionStatus.Stay && contact.Other.UserData is Entity other)
-                React(other);
+                RunAction(other);
         }
     }
 
@@ -32,10 +32,10 @@ public sealed class FcMonitorEntityCollision : ListenerClip<FcMonitorEntityColli
     private void OnContact(Entity other, CollisionPair pair)
     {
         if (pair.Status == CollisionStatus.Enter)
-            React(other);
+            RunAction(other);
     }
 
-    private void React(Entity other)
+    private void RunAction(Entity other)
     {
         if (!IsRunning || Entity is not { } entity || !Matches(entity, other))
             return;

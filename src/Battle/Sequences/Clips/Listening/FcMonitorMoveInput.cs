@@ -1,10 +1,10 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stores the movement input of a player. If a bot controls the player, stores the direction in which that would aim.</summary>
+/// <summary>Stores the movement input of a player. If a bot controls the player, stores the direction in which the bot aims.</summary>
 [ResMeta(typeof(FcMonitorMoveInputMeta))]
 public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMonitorMoveInputMeta>
 {
-    private const int BestLevel = 10;
+    private const int MaxLevel = 10;
 
     private readonly Predicate<Entity> _matchesAiFilter;
 
@@ -47,7 +47,7 @@ public sealed class FcMonitorMoveInput : FunctionClip<FcMonitorMoveInput, FcMoni
         if (FindAim(owner, player, start) is not { } aim)
             return;
 
-        var bias = FixedMath.FixLerp(Meta.AiBiasMin, Meta.AiBiasMax, (BestLevel - player.AiLvl) * FixedMath.One / BestLevel);
+        var bias = FixedMath.FixLerp(Meta.AiBiasMin, Meta.AiBiasMax, (MaxLevel - player.AiLvl) * FixedMath.One / MaxLevel);
         Store((aim - start).Rotated(Context.Random.NextLong(-bias, bias)).Normalized);
     }
 

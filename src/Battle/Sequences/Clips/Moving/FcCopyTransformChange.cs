@@ -6,22 +6,22 @@ public sealed class FcCopyTransformChange : FunctionClip<FcCopyTransformChange, 
 {
     private readonly Action<Vector2d, Vector2d, TransformType, object?> _onPosChange;
     private PoolObjectHandle<Entity> _entity;
-    private PoolObjectHandle<Entity> _watched;
+    private PoolObjectHandle<Entity> _target;
 
     public FcCopyTransformChange() => _onPosChange = OnPosChange;
 
     public override void OnStart()
     {
         _entity = Meta.Ent.GetEntity(Param);
-        _watched = Meta.Tgt.GetEntity(Param);
-        _watched.Value?.Transform2D.PosChangeDelg += _onPosChange;
+        _target = Meta.Tgt.GetEntity(Param);
+        _target.Value?.Transform2D.PosChangeDelg += _onPosChange;
     }
 
     public override void OnStop()
     {
-        _watched.Value?.Transform2D.PosChangeDelg -= _onPosChange;
+        _target.Value?.Transform2D.PosChangeDelg -= _onPosChange;
 
-        _entity = _watched = default;
+        _entity = _target = default;
     }
 
     private void OnPosChange(Vector2d pos, Vector2d delta, TransformType type, object? causer)

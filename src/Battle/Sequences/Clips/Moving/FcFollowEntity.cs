@@ -7,7 +7,7 @@ public sealed class FcFollowEntity : FunctionClip<FcFollowEntity, FcFollowEntity
     public override void OnStart() => Follow(false);
     public override void OnUpdate(int timeMs) => Follow(Meta.AdjustDir);
 
-    private void Follow(bool turn)
+    private void Follow(bool adjustDir)
     {
         if (Meta.Ent.GetEntity(Param) is not { } entity || Meta.Target.GetEntity(Param) is not { } target)
             return;
@@ -16,7 +16,7 @@ public sealed class FcFollowEntity : FunctionClip<FcFollowEntity, FcFollowEntity
             return;
 
         entity.Transform2D.SetPosition(target.Transform2D.Pos + Meta.Offset.GetOffset(Param), Meta.TransType, null);
-        if (turn)
+        if (adjustDir)
             entity.Transform2D.SetAngle(target.Transform2D.Angle, null);
     }
 }

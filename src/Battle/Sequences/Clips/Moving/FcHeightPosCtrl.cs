@@ -9,10 +9,10 @@ public sealed class FcHeightPosCtrl : FunctionClip<FcHeightPosCtrl, FcHeightPosC
     public override void OnStart()
     {
         _entity = Meta.OwnerIndex.GetEntity(Param);
-        Lift(0);
+        SetHeight(0);
     }
 
-    public override void OnUpdate(int timeMs) => Lift(GetTimeRatio(timeMs));
+    public override void OnUpdate(int timeMs) => SetHeight(GetTimeRatio(timeMs));
 
     public override void OnStop()
     {
@@ -20,7 +20,7 @@ public sealed class FcHeightPosCtrl : FunctionClip<FcHeightPosCtrl, FcHeightPosC
         _entity = default;
     }
 
-    private void Lift(long ratio) =>
+    private void SetHeight(long ratio) =>
         _entity.Value?.Transform2D.HeightPos = FixedMath.FixMul(Meta.Curve.Evaluate(ratio), Meta.Mul.GetLength(Param));
 }
 

@@ -17,7 +17,7 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
             return;
 
         entity.Abnormity.Add(EntityAbnormityType.PauseMove);
-        Follow(entity);
+        SetDirAndStorePos(entity);
     }
 
     public override void OnUpdate(int timeMs)
@@ -26,10 +26,10 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
             return;
 
         // The last update may be late, and then moves further than the offset.
-        var due = _offset.FixMul(GetTimeRatio(timeMs));
-        entity.Transform2D.ChangePosition(due - _movedOffset, Meta.TransType, null);
-        _movedOffset = due;
-        Follow(entity);
+        var targetOffset = _offset.FixMul(GetTimeRatio(timeMs));
+        entity.Transform2D.ChangePosition(targetOffset - _movedOffset, Meta.TransType, null);
+        _movedOffset = targetOffset;
+        SetDirAndStorePos(entity);
     }
 
     public override void OnStop()
@@ -43,7 +43,7 @@ public sealed class FcMoveEntity : FunctionClip<FcMoveEntity, FcMoveEntityMeta>
         _entity = default;
     }
 
-    private void Follow(Entity entity)
+    private void SetDirAndStorePos(Entity entity)
     {
         if (Meta.AdjustDir)
             entity.Transform2D.SetDirection(_offset.Normalized, null);

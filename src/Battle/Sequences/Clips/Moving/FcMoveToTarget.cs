@@ -29,11 +29,11 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
             for (var i = 0; i < count; i++)
             {
                 if (Meta.Ent.GetEntity(Param, i) is not { } entity
-                    || !TryGetOffset(entity, target, timeMs, out var offset, out var share))
+                    || !TryGetOffset(entity, target, timeMs, out var offset, out var factor))
                     continue;
 
                 arrived = false;
-                entity.Transform2D.ChangePosition(offset.FixMul(share), Meta.TransType, null);
+                entity.Transform2D.ChangePosition(offset.FixMul(factor), Meta.TransType, null);
                 if (Meta.AdjustDir)
                     entity.Transform2D.SetDirection(offset, null);
 
@@ -63,23 +63,24 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
     }
 
     /// <summary>
-    /// Returns the offset to the target, and the part of it to move in this frame. Returns false if the entity is close enough.
+    /// Returns the offset to the target, and the factor by which it is multiplied in this frame. Returns false if the entity is close
+    /// enough.
     /// </summary>
-    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d offset, out long share)
+    private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d offset, out long factor)
     {
         offset = target - entity.Transform2D.Pos;
         var stopDistance = Meta.Dist.GetLength(Param);
         if (Meta.UniformSpeed)
         {
-            share = Meta.Speed * FrameMs / 1000;
-            return offset.Normalize() - stopDistance > share;
+            factor = Meta.Speed * FrameMs / 1000;
+            return offset.Normalize() - stopDistance > factor;
         }
 
-        // Each frame covers its share of the remaining time. The last one covers the rest.
-        share = FrameMs * FixedMath.One / Math.Max(FrameMs + DurationMs - timeMs, FrameMs);
-        var left = offset.Magnitude() - stopDistance;
-        offset.NormalizeTo(left);
-        return left > 0;
+        // The fraction of the remaining time that this frame takes. 1 for the last frame.
+        factor = FrameMs * FixedMath.One / Math.Max(FrameMs + DurationMs - timeMs, FrameMs);
+        var remaining = offset.Magnitude() - stopDistance;
+        offset.NormalizeTo(remaining);
+        return remaining > 0;
     }
 
     private void StorePos(Entity entity, int i)

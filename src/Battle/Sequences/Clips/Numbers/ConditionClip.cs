@@ -5,9 +5,9 @@ public abstract class ConditionClip<T, TMeta> : FunctionClipTick<T, TMeta>
     where T : ConditionClip<T, TMeta>, new()
     where TMeta : ConditionClipMeta
 {
-    public sealed override void OnTick() => (Holds() ? Meta.Success : Meta.Fail).DoAction(this);
+    public sealed override void OnTick() => (IsMet() ? Meta.Success : Meta.Fail).DoAction(this);
 
-    protected abstract bool Holds();
+    protected abstract bool IsMet();
 
     protected sealed override void Warmup(TMeta meta, uint skinId)
     {

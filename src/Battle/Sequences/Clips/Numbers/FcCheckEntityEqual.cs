@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcCheckEntityEqualMeta))]
 public sealed class FcCheckEntityEqual : ConditionClip<FcCheckEntityEqual, FcCheckEntityEqualMeta>
 {
-    protected override bool Holds() => Meta.Index1.GetEntity(Param) == Meta.Index2.GetEntity(Param);
+    protected override bool IsMet() => Meta.Index1.GetEntity(Param) == Meta.Index2.GetEntity(Param);
 }
 
 public class FcCheckEntityEqualMeta : ConditionClipMeta

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcCheckEntityStateMeta))]
 public sealed class FcCheckEntityState : ConditionClip<FcCheckEntityState, FcCheckEntityStateMeta>
 {
-    protected override bool Holds() => Meta.Index.GetEntity(Param) is { } entity && Meta.CheckType.Holds(entity);
+    protected override bool IsMet() => Meta.Index.GetEntity(Param) is { } entity && Meta.CheckType.Holds(entity);
 }
 
 public class FcCheckEntityStateMeta : ConditionClipMeta

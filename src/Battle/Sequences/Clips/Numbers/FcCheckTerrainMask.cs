@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcCheckTerrainMaskMeta))]
 public sealed class FcCheckTerrainMask : ConditionClip<FcCheckTerrainMask, FcCheckTerrainMaskMeta>
 {
-    protected override bool Holds() => (Context.Map.GetTerrainMask(Meta.Pos.GetPos(Param)) & Meta.Mask) != 0;
+    protected override bool IsMet() => (Context.Map.GetTerrainMask(Meta.Pos.GetPos(Param)) & Meta.Mask) != 0;
 }
 
 public class FcCheckTerrainMaskMeta : ConditionClipMeta

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcFixedNumberCompareMeta))]
 public sealed class FcFixedNumberCompare : ConditionClip<FcFixedNumberCompare, FcFixedNumberCompareMeta>
 {
-    protected override bool Holds() => GameCommon.Check(Meta.Op, Meta.Val1.GetLength(Param), Meta.Val2.GetLength(Param));
+    protected override bool IsMet() => GameCommon.Check(Meta.Op, Meta.Val1.GetLength(Param), Meta.Val2.GetLength(Param));
 }
 
 public class FcFixedNumberCompareMeta : ConditionClipMeta

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcIntCompareMeta))]
 public sealed class FcIntCompare : ConditionClip<FcIntCompare, FcIntCompareMeta>
 {
-    protected override bool Holds() => GameCommon.Check(Meta.Op, Meta.Val1.GetInt(Param), Meta.Val2.GetInt(Param));
+    protected override bool IsMet() => GameCommon.Check(Meta.Op, Meta.Val1.GetInt(Param), Meta.Val2.GetInt(Param));
 }
 
 public class FcIntCompareMeta : ConditionClipMeta

@@ -30,7 +30,7 @@ public sealed class FcFindNearestGround : FunctionClipTick<FcFindNearestGround, 
 
 public class FcFindNearestGroundMeta : FunctionClipTickMeta
 {
-    /// <summary>The entity that must fit there. If it has no collider, <see cref="Radius"/> is used.</summary>
+    /// <summary>The entity that must fit at the position. If it has no collider, <see cref="Radius"/> is used.</summary>
     public FsParamIndex Ent;
     public FsLengthParam Radius = new();
     public FsPosParam Pos = new();

@@ -24,13 +24,13 @@ public sealed class FcRandomGetMapEdgePos : FunctionClipTick<FcRandomGetMapEdgeP
     private (int Length, Vector2d Start, Vector2d Step) GetLine()
     {
         var map = Context.Map;
-        var inside = Meta.Offset * FixedMath.One + FixedMath.Half;
+        var edgeDistance = Meta.Offset * FixedMath.One + FixedMath.Half;
         return Meta.Dir switch
         {
-            DirectionMask.Left => (map.Height, new(inside, FixedMath.Half), Vector2d.Up),
-            DirectionMask.Right => (map.Height, new(map.Size.x - inside, FixedMath.Half), Vector2d.Up),
-            DirectionMask.Down => (map.Width, new(FixedMath.Half, inside), Vector2d.Right),
-            DirectionMask.Up => (map.Width, new(FixedMath.Half, map.Size.y - inside), Vector2d.Right),
+            DirectionMask.Left => (map.Height, new(edgeDistance, FixedMath.Half), Vector2d.Up),
+            DirectionMask.Right => (map.Height, new(map.Size.x - edgeDistance, FixedMath.Half), Vector2d.Up),
+            DirectionMask.Down => (map.Width, new(FixedMath.Half, edgeDistance), Vector2d.Right),
+            DirectionMask.Up => (map.Width, new(FixedMath.Half, map.Size.y - edgeDistance), Vector2d.Right),
             _ => default,
         };
     }

@@ -9,9 +9,9 @@ public sealed class FcRandomGetSafeAreaPos : FunctionClipTick<FcRandomGetSafeAre
         if (Context is not SurvivalModeContext mode)
             return;
 
-        var (center, half) = (mode.CurCenter, mode.CurRadius);
-        var x = Context.Random.NextLong(center.x - half, center.x + half);
-        var y = Context.Random.NextLong(center.y - half, center.y + half);
+        var (center, radius) = (mode.CurCenter, mode.CurRadius);
+        var x = Context.Random.NextLong(center.x - radius, center.x + radius);
+        var y = Context.Random.NextLong(center.y - radius, center.y + radius);
         Param.SetVector((int)Meta.StoreIdx, new Vector2d(x, y));
     }
 }

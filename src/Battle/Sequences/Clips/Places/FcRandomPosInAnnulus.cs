@@ -7,7 +7,7 @@ public sealed class FcRandomPosInAnnulus : PointsClip<FcRandomPosInAnnulus, FcRa
     private long _inRadius;
     private long _outRadius;
 
-    protected override void Begin(int count) =>
+    protected override void ReadParams(int count) =>
         (_inRadius, _outRadius) = (Meta.InRadius.GetLength(Param), Meta.OutRadius.GetLength(Param));
 
     protected override Vector2d GetNextOffset() => Context.Random.NextPosInRadius(_inRadius, _outRadius);

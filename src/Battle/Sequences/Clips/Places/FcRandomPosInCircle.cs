@@ -6,7 +6,7 @@ public sealed class FcRandomPosInCircle : PointsClip<FcRandomPosInCircle, FcRand
 {
     private long _radius;
 
-    protected override void Begin(int count) => _radius = Math.Max(0, Meta.Radius.GetLength(Param));
+    protected override void ReadParams(int count) => _radius = Math.Max(0, Meta.Radius.GetLength(Param));
     protected override Vector2d GetNextOffset() => Context.Random.NextPosInRadius(_radius);
 }
 

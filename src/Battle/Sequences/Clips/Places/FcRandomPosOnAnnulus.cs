@@ -5,19 +5,19 @@ namespace Skirmish.Battle;
 public sealed class FcRandomPosOnAnnulus : PointsClip<FcRandomPosOnAnnulus, FcRandomPosOnAnnulusMeta>
 {
     private Vector2d _offset;
-    private Vector2d _turn;
+    private Vector2d _stepRotation;
 
-    protected override void Begin(int count)
+    protected override void ReadParams(int count)
     {
         _offset = Vector2d.CreateRotation(Meta.Angle.GetRad(Param)).FixMul(Meta.Radius.GetLength(Param));
-        _turn = Vector2d.CreateRotation(FixedMath.TwoPi / count);
+        _stepRotation = Vector2d.CreateRotation(FixedMath.TwoPi / count);
     }
 
     // Rotate the previous offset step by step, so that rounding errors are the same on all clients.
     protected override Vector2d GetNextOffset()
     {
         var offset = _offset;
-        _offset = offset.Rotated(_turn);
+        _offset = offset.Rotated(_stepRotation);
         return offset;
     }
 }

@@ -12,13 +12,13 @@ public abstract class PointsClip<T, TMeta> : FunctionClipTick<T, TMeta>
             return;
 
         var center = Meta.Pos.GetPos(Param);
-        Begin(count);
+        ReadParams(count);
         for (var i = 0; i < count; i++)
             Param.SetVector((int)Meta.StoreIndex + i, center + GetNextOffset());
     }
 
     /// <summary>Called before the first point is stored. Must read all parameters, because the points may overwrite their slots.</summary>
-    protected abstract void Begin(int count);
+    protected abstract void ReadParams(int count);
     protected abstract Vector2d GetNextOffset();
 }
 

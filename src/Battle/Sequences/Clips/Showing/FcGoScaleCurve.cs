@@ -4,14 +4,14 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcGoScaleCurveMeta))]
 public sealed class FcGoScaleCurve : FunctionClip<FcGoScaleCurve, FcGoScaleCurveMeta>
 {
-    private IVisual? _shown;
+    private IVisual? _visual;
 
-    public override void OnStart() => _shown = Meta.GoIdx.GetGameObject(Param);
+    public override void OnStart() => _visual = Meta.GoIdx.GetGameObject(Param);
 
     public override void OnUpdate(int timeMs) =>
-        _shown?.SetScale(FixedMath.FixMul(Meta.Curve.Evaluate(GetTimeRatio(timeMs)), Meta.BaseScale.GetLength(Param)));
+        _visual?.SetScale(FixedMath.FixMul(Meta.Curve.Evaluate(GetTimeRatio(timeMs)), Meta.BaseScale.GetLength(Param)));
 
-    public override void OnStop() => _shown = null;
+    public override void OnStop() => _visual = null;
 }
 
 public class FcGoScaleCurveMeta

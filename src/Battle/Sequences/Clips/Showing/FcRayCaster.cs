@@ -5,10 +5,10 @@ namespace Skirmish.Battle;
 public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
 {
     private readonly PoolObjectHandleList<Entity> _hits = [];
-    private readonly Action<SimCollider> _hit;
+    private readonly Action<SimCollider> _addHit;
     private int _accTimeMs;
 
-    public FcRayCaster() => _hit = collider =>
+    public FcRayCaster() => _addHit = collider =>
     {
         if (collider.UserData is Entity entity && !_hits.Contains(entity))
             _hits.Add(entity);
@@ -55,7 +55,7 @@ public sealed class FcRayCaster : VisualClip<FcRayCaster, FcRayCastorMeta>
             return;
 
         _hits.Clear();
-        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _hit);
+        rays.Cast(Context.CollisionMgr, Reach, Meta.Target, null, _addHit);
         for (var i = 0; i < _hits.Count; i++)
         {
             if (Meta.Executer.GetEntity(Param) is { } executor)

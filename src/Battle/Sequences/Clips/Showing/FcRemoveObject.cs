@@ -6,9 +6,9 @@ public sealed class FcRemoveObject : FunctionClipTick<FcRemoveObject, FcRemoveOb
 {
     public override void OnTick()
     {
-        var shown = Meta.Obj.GetGameObject(Param);
+        var visual = Meta.Obj.GetGameObject(Param);
         Param.SetGameObject((int)Meta.Obj, null);
-        shown?.Release();
+        visual?.Release();
     }
 }
 

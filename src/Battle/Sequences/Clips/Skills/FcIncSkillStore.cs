@@ -10,7 +10,7 @@ public sealed class FcIncSkillStore : FunctionClip<FcIncSkillStore, FcIncSkillSt
     {
         _accTimeMs = 0;
         if (Meta.ExecIntervalMs == 0)
-            Gain();
+            AddCharges();
     }
 
     public override void OnUpdate(int timeMs)
@@ -19,10 +19,10 @@ public sealed class FcIncSkillStore : FunctionClip<FcIncSkillStore, FcIncSkillSt
             return;
 
         for (_accTimeMs += FrameMs; _accTimeMs >= Meta.ExecIntervalMs; _accTimeMs -= Meta.ExecIntervalMs)
-            Gain();
+            AddCharges();
     }
 
-    private void Gain() => Meta.SkillIdx.GetObject<Skill>(Param)?.IncStoreCount(Meta.IncCount);
+    private void AddCharges() => Meta.SkillIdx.GetObject<Skill>(Param)?.IncStoreCount(Meta.IncCount);
 }
 
 public class FcIncSkillStoreMeta

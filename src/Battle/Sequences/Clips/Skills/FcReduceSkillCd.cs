@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcReduceSkillCdMeta))]
 public sealed class FcReduceSkillCd : OwnSkillClip<FcReduceSkillCd, FcReduceSkillCdMeta>
 {
-    protected override void Act(FunctionSeqSkillBase skill) => skill.ReduceCd(Meta.TimeMs, Meta.Ratio);
+    protected override void Apply(FunctionSeqSkillBase skill) => skill.ReduceCd(Meta.TimeMs, Meta.Ratio);
 }
 
 public class FcReduceSkillCdMeta : FunctionClipTickMeta

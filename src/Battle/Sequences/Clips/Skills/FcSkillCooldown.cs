@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FcSkillCooldownMeta))]
 public sealed class FcSkillCooldown : OwnSkillClip<FcSkillCooldown, FcSkillCooldownMeta>
 {
-    protected override void Act(FunctionSeqSkillBase skill)
+    protected override void Apply(FunctionSeqSkillBase skill)
     {
         skill.DetachFuncionSeq();
         skill.BeginCoolDown();

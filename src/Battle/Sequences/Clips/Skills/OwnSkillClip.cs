@@ -8,8 +8,8 @@ public abstract class OwnSkillClip<T, TMeta> : FunctionClipTick<T, TMeta>
     public sealed override void OnTick()
     {
         if (Param.GetEntity(0)?.Skill != null && Param.GetObject<FunctionSeqSkillBase>(0) is { } skill)
-            Act(skill);
+            Apply(skill);
     }
 
-    protected abstract void Act(FunctionSeqSkillBase skill);
+    protected abstract void Apply(FunctionSeqSkillBase skill);
 }

@@ -9,7 +9,7 @@ public abstract class EntityWaitClip<T, TMeta> : WaitClip<T, TMeta>
 
     protected Entity? Entity => _entity.Value;
 
-    protected sealed override void Begin()
+    protected sealed override void StartWaiting()
     {
         _entity = Meta.Ent.GetEntity(Param);
         if (Entity is { } entity)
@@ -18,7 +18,7 @@ public abstract class EntityWaitClip<T, TMeta> : WaitClip<T, TMeta>
             Fail();
     }
 
-    protected sealed override void End()
+    protected sealed override void StopWaiting()
     {
         if (Entity is { } entity)
             Unsubscribe(entity);

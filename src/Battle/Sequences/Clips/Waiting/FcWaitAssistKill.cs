@@ -8,7 +8,7 @@ public sealed class FcWaitAssistKill : WaitClip<FcWaitAssistKill, FcWaitAssistKi
 
     public FcWaitAssistKill() => _kills = new(OnKill);
 
-    protected override void Begin()
+    protected override void StartWaiting()
     {
         if (Meta.Ent.GetEntity(Param)?.OwnerPlayer is { } player)
             _kills.Start(player, Meta.Kill, Meta.Assist);
@@ -16,7 +16,7 @@ public sealed class FcWaitAssistKill : WaitClip<FcWaitAssistKill, FcWaitAssistKi
             Fail();
     }
 
-    protected override void End() => _kills.Stop();
+    protected override void StopWaiting() => _kills.Stop();
 
     private void OnKill(BattlePlayer player, BattlePlayer victim)
     {

@@ -6,16 +6,16 @@ public sealed class FcWaitCondition : WaitClip<FcWaitCondition, FcWaitConditionM
 {
     public override void OnUpdate(int timeMs) => Check();
 
-    protected override void Begin() => Check();
+    protected override void StartWaiting() => Check();
 
     private void Check()
     {
-        if (IsWaiting && Holds())
+        if (IsWaiting && IsConditionMet())
             Succeed();
     }
 
     // Stops at the first target that decides the result.
-    private bool Holds()
+    private bool IsConditionMet()
     {
         var source = Meta.Source.GetEntity(Param);
         var count = Meta.Cnt.GetInt(Param);

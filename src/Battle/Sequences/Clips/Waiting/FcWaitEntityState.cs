@@ -35,7 +35,7 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
     public override void OnStop()
     {
         if (_isWaiting)
-            Decide(Meta.Fail);
+            RunFinalAction(Meta.Fail);
 
         if (_entity.Value is { } entity)
             Unsubscribe(entity);
@@ -51,12 +51,12 @@ public sealed class FcWaitEntityState : FunctionClip<FcWaitEntityState, FcWaitEn
 
     private void Check()
     {
-        var holds = _entity.Value is { Destroyed: false } entity && Meta.CheckType.Holds(entity);
-        if (_isWaiting && holds == Meta.Value)
-            Decide(Meta.Success);
+        var isMet = _entity.Value is { Destroyed: false } entity && Meta.CheckType.Holds(entity);
+        if (_isWaiting && isMet == Meta.Value)
+            RunFinalAction(Meta.Success);
     }
 
-    private void Decide(FsAction action)
+    private void RunFinalAction(FsAction action)
     {
         _isWaiting = false;
         action.DoAction(this);

@@ -8,21 +8,21 @@ public sealed class FcWaitGrouppState : WaitClip<FcWaitGrouppState, FcWaitGroupp
 
     public FcWaitGrouppState() => _check = Check;
 
-    protected override void Begin()
+    protected override void StartWaiting()
     {
         Sequnece.GroupUpdateCallback += _check;
         Check();
     }
 
-    protected override void End() => Sequnece.GroupUpdateCallback -= _check;
+    protected override void StopWaiting() => Sequnece.GroupUpdateCallback -= _check;
 
     private void Check()
     {
-        if (IsWaiting && Holds())
+        if (IsWaiting && IsConditionMet())
             Succeed();
     }
 
-    private bool Holds()
+    private bool IsConditionMet()
     {
         foreach (var id in Meta.GroupIds)
         {

@@ -11,27 +11,27 @@ public abstract class WaitClip<T, TMeta> : FunctionClip<T, TMeta>
     public sealed override void OnStart()
     {
         IsWaiting = true;
-        Begin();
+        StartWaiting();
     }
 
     public sealed override void OnStop()
     {
         if (IsWaiting)
-            Decide(Meta.FAction);
+            RunFinalAction(Meta.FAction);
 
-        End();
+        StopWaiting();
     }
 
-    protected abstract void Begin();
+    protected abstract void StartWaiting();
 
-    /// <summary>Also called if <see cref="Begin"/> has failed.</summary>
-    protected virtual void End()
+    /// <summary>Also called if <see cref="StartWaiting"/> has failed.</summary>
+    protected virtual void StopWaiting()
     {
     }
 
     protected void Succeed()
     {
-        Decide(Meta.SAction);
+        RunFinalAction(Meta.SAction);
         State = FunctionClipState.Finish;
     }
 
@@ -43,7 +43,7 @@ public abstract class WaitClip<T, TMeta> : FunctionClip<T, TMeta>
         meta.FAction.Warmup(skinId);
     }
 
-    private void Decide(FsAction action)
+    private void RunFinalAction(FsAction action)
     {
         IsWaiting = false;
         action.DoAction(this);

@@ -11,13 +11,13 @@ public abstract class GesFallenBase(float smoothTime) : GameEndScenario
     protected override IEnumerator RunCoroutine()
     {
         var battle = GameStuff.GameContext!;
-        var fallen = ResultData.WinCamp is 1 or 2
+        var destroyedBase = ResultData.WinCamp is 1 or 2
             ? ((IBaseInfoMonitor)battle).GetCampBaseEntity(GameCommon.OtherCamp(ResultData.WinCamp))
             : null;
-        LookAt(fallen?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, MediumView);
+        LookAt(destroyedBase?.Transform2D.BodyCenterPos ?? battle.Map.GetCenterPos(), smoothTime, MediumView);
         yield return Wait.Seconds(1);
 
-        var tower = fallen?.Performer?.PerformerObj as BaseTowerPerformer;
+        var tower = destroyedBase?.Performer?.PerformerObj as BaseTowerPerformer;
         yield return Wait.Seconds(tower ? tower.ShowExplode() : DefaultShowSeconds);
         yield return ShowBattleResultUI(ResultData.WinCamp);
     }

@@ -17,6 +17,6 @@ public abstract class GesWholeMap : GameEndScenario
     protected virtual void BeforeResult() { }
 
     // Returns only the half extent that limits the view. The camera calculates the other one from the aspect ratio of the window.
-    private static Vector2 FillScreen(Vector2 half) =>
-        Display.Size.X / Display.Size.Y > half.X / half.Y ? half with { Y = 0 } : half with { X = 0 };
+    private static Vector2 FillScreen(Vector2 halfSize) =>
+        Display.Size.X / Display.Size.Y > halfSize.X / halfSize.Y ? halfSize with { Y = 0 } : halfSize with { X = 0 };
 }

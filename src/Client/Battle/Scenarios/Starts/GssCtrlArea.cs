@@ -10,7 +10,7 @@ public sealed class GssCtrlArea : GameStartScenario
 {
     private static readonly Vector2 TipOffset = new(0, -100);
 
-    private List<SceneNode>? _hidden;
+    private List<SceneNode>? _hiddenNodes;
 
     private static bool IsFirstRound =>
         BattleHost.Setup.RoundsPlayed(GameMode.CtrlArea) == 0
@@ -55,7 +55,7 @@ public sealed class GssCtrlArea : GameStartScenario
         yield return Wait.Seconds(0.5f);
 
         ShowBattleScreen(true);
-        _hidden = UIBattle.Instance.HideAllExceptModeUI();
+        _hiddenNodes = UIBattle.Instance.HideAllExceptModeUI();
         UIBlinker.AddBlink(UIBattle.Instance.ModeRoot, 0.15f, 5);
         UIGuideTips.Show(Pivot.Top, TipOffset, Texts.Get("Gss_CtrlArea_2"));
         yield return Wait.Seconds(5.5f);
@@ -68,8 +68,8 @@ public sealed class GssCtrlArea : GameStartScenario
 
     private void RevertHide()
     {
-        if (_hidden != null && UIBattle.HasInstance)
-            UIBattle.Instance.RevertHide(_hidden);
-        _hidden = null;
+        if (_hiddenNodes != null && UIBattle.HasInstance)
+            UIBattle.Instance.RevertHide(_hiddenNodes);
+        _hiddenNodes = null;
     }
 }

@@ -12,21 +12,21 @@ public sealed class GssCtrlDota : GameStartScenario
     protected override IEnumerator RunCoroutine()
     {
         var battle = (DotaModeContext)GameStuff.GameContext!;
-        var (enemy, own) = (battle.GetCampBaseEntity(EnemyCamp)!, battle.GetCampBaseEntity(OwnCamp)!);
-        LookAt(enemy.Transform2D.Pos, 0, MediumView);
+        var (enemyBase, ownBase) = (battle.GetCampBaseEntity(EnemyCamp)!, battle.GetCampBaseEntity(OwnCamp)!);
+        LookAt(enemyBase.Transform2D.Pos, 0, MediumView);
         UIBattleFlyTips.Show(Texts.Get("GameTargetTips_1"), 3.5f);
         yield return Wait.Seconds(1.5f);
-        Blink(enemy, 0.1f, 1.5f);
+        Blink(enemyBase, 0.1f, 1.5f);
         yield return Wait.Seconds(2.5f);
 
-        var path = GetPath(enemy, own);
+        var path = GetPath(enemyBase, ownBase);
         foreach (var point in GetPosByTime(path, Math.Max(GetLength(path) / MaxRunSeconds, MinSpeed)))
         {
             LookAt(new Vector2d(point), 0.5f, MediumView);
             yield return null;
         }
 
-        LookAt(own.Transform2D.Pos, 0.5f, MediumView);
+        LookAt(ownBase.Transform2D.Pos, 0.5f, MediumView);
         yield return Wait.Seconds(0.5f);
         LookAt(Map.GetBornPointCenter(OwnCamp), 0.5f, MediumView);
         yield return Wait.Seconds(1);
@@ -38,17 +38,17 @@ public sealed class GssCtrlDota : GameStartScenario
     /// </summary>
     public static IEnumerable<Vector2> GetPosByTime(IReadOnlyList<Vector2> nodes, float speed)
     {
-        var (last, moved) = (Clock.RealTime, 0f);
+        var (lastTime, distance) = (Clock.RealTime, 0f);
         for (var i = 1; i < nodes.Count; i++)
         {
             var length = Vector2.Distance(nodes[i - 1], nodes[i]);
-            while (moved < length)
+            while (distance < length)
             {
-                yield return Vector2.Lerp(nodes[i - 1], nodes[i], moved / length);
-                moved += (float)(Clock.RealTime - last) * speed;
-                last = Clock.RealTime;
+                yield return Vector2.Lerp(nodes[i - 1], nodes[i], distance / length);
+                distance += (float)(Clock.RealTime - lastTime) * speed;
+                lastTime = Clock.RealTime;
             }
-            moved -= length;
+            distance -= length;
         }
 
         if (nodes.Count > 0)

@@ -69,10 +69,10 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
     /// <summary>Shows the whole path if it fits on the screen, or else its beginning. Returns whether it fits.</summary>
     private bool ShowWholePath(List<Vector3> positions)
     {
-        var (low, high) = (positions.Aggregate(Vector3.Min).Flat, positions.Aggregate(Vector3.Max).Flat);
-        var (half, maxHalfExt) = ((high - low) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
-        var fits = half.X <= maxHalfExt.X && half.Y <= maxHalfExt.Y;
-        LookAt(new Vector2d(fits ? (low + high) / 2 : positions[0].Flat), 0.5f, fits ? half : maxHalfExt);
+        var (min, max) = (positions.Aggregate(Vector3.Min).Flat, positions.Aggregate(Vector3.Max).Flat);
+        var (halfExt, maxHalfExt) = ((max - min) / 2 + Margin, GameWorld.Instance.GameCamera.MaxHalfExt);
+        var fits = halfExt.X <= maxHalfExt.X && halfExt.Y <= maxHalfExt.Y;
+        LookAt(new Vector2d(fits ? (min + max) / 2 : positions[0].Flat), 0.5f, fits ? halfExt : maxHalfExt);
         return fits;
     }
 
@@ -85,7 +85,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
         var length = positions.Zip(positions.Skip(1), Vector3.Distance).Sum();
         var speed = Math.Max(length / MaxRunSeconds, MinSpeed);
         ObjectPathMover.StartMove(_pathEffect, positions, speed);
-        for (var left = length / speed; left > 0; left -= Clock.DeltaTime)
+        for (var remainingTime = length / speed; remainingTime > 0; remainingTime -= Clock.DeltaTime)
         {
             if (follows)
                 LookAt(new Vector2d(_pathEffect.Position.Flat), 0.5f, GameWorld.Instance.GameCamera.MaxHalfExt);

@@ -26,7 +26,7 @@ public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
         yield return Wait.Seconds(2);
 
         var blink = ObjectBlinker.DoBlink(0.1f, _blinkObjs);
-        for (var end = Clock.RealTime + BlinkTime; Clock.RealTime < end && blink.MoveNext();)
+        for (var endTime = Clock.RealTime + BlinkTime; Clock.RealTime < endTime && blink.MoveNext();)
             yield return null;
         StopBlink();
     }

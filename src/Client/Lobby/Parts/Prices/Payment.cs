@@ -8,10 +8,10 @@ public static class Payment
     /// </summary>
     public static bool IsCovered(params IEnumerable<Msg.Consume> prices)
     {
-        if (prices.FirstOrDefault(price => !AwardConsumeHandler.CheckCanConsume(price, showTips: false)) is not { } lacking)
+        if (prices.FirstOrDefault(price => !AwardConsumeHandler.CheckCanConsume(price, showTips: false)) is not { } unaffordable)
             return true;
-        if (!UIPopupSkip.ShowPopupSkip(lacking.Type))
-            AwardConsumeHandler.CheckCanConsume(lacking, showTips: true);
+        if (!UIPopupSkip.ShowPopupSkip(unaffordable.Type))
+            AwardConsumeHandler.CheckCanConsume(unaffordable, showTips: true);
         return false;
     }
 }

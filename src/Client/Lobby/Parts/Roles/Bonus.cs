@@ -11,11 +11,11 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     /// <summary>The bonuses of a fighter's level, compared with the level before.</summary>
     public static IEnumerable<Bonus> OfRole(uint before, uint after)
     {
-        var (old, now) = (Tables.GetRoleLvData(before) ?? new(), Tables.GetRoleLvData(after) ?? new());
+        var (previous, current) = (Tables.GetRoleLvData(before) ?? new(), Tables.GetRoleLvData(after) ?? new());
         return
         [
-            new(Texts.Get("Role_19"), old.AttackCoefficient, now.AttackCoefficient),
-            new(Texts.Get("Role_20"), old.DefCoefficient, now.DefCoefficient),
+            new(Texts.Get("Role_19"), previous.AttackCoefficient, current.AttackCoefficient),
+            new(Texts.Get("Role_20"), previous.DefCoefficient, current.DefCoefficient),
         ];
     }
 
@@ -27,9 +27,9 @@ public sealed record Bonus(string Name, uint? Before, uint After)
     /// <summary>The bonuses of the player's own level, which apply to every fighter.</summary>
     public static IEnumerable<Bonus> OfPlayer(uint before, uint after)
     {
-        var old = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];
-        var now = Tables.GetPlayerLevel(after)?.LvlAttrs ?? [];
+        var previous = Tables.GetPlayerLevel(before)?.LvlAttrs ?? [];
+        var current = Tables.GetPlayerLevel(after)?.LvlAttrs ?? [];
         return Enumerable.Range(0, 2).Select(i => new Bonus(
-            Texts.Get($"Rune_Gen_Attr_{i + 1}"), old.ElementAtOrDefault(i), now.ElementAtOrDefault(i)));
+            Texts.Get($"Rune_Gen_Attr_{i + 1}"), previous.ElementAtOrDefault(i), current.ElementAtOrDefault(i)));
     }
 }

@@ -57,9 +57,9 @@ public sealed class LevelRise : Component
             Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, LineSeconds);
             yield return Wait.Seconds(LineSeconds);
         }
-        for (var part = 0f; part < 1; part += Clock.DeltaTime / (2 * LineSeconds))
+        for (var progress = 0f; progress < 1; progress += Clock.DeltaTime / (2 * LineSeconds))
         {
-            TxtExp.Text = Describe((uint)(part * _addExp));
+            TxtExp.Text = Describe((uint)(progress * _addExp));
             yield return null;
         }
         Finish(_addExp);

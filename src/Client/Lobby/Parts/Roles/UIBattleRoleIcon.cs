@@ -88,7 +88,7 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
         if (_roleData is { IsOwn: true })
         {
             _sound = AudioManager.Instance.PlayLoopSound(AudioExp);
-            for (var left = _lastExp.Lvl; left > 0; left--)
+            for (var remainingLevels = _lastExp.Lvl; remainingLevels > 0; remainingLevels--)
             {
                 yield return MoveBar(1);
                 yield return ShowNewLevel();
@@ -128,8 +128,8 @@ public sealed class UIBattleRoleIcon : PrefabInstance<UIBattleRoleIcon>
     private void ShowProgress(float progress)
     {
         SliExp.Value = progress;
-        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var need }
-            ? $"{MathF.Round(progress * need)}/{need}"
+        TxtProgress.Text = Tables.GetRoleLvData(_level + 1) is { Exp: var requiredExp }
+            ? $"{MathF.Round(progress * requiredExp)}/{requiredExp}"
             : Texts.Get("Role_Max");
     }
 

@@ -14,13 +14,13 @@ public sealed class BallPerformer : EntityPerformer
     {
         base.UpdatePresentation();
         var pos = SceneNode.Position.Flat;
-        var way = pos - _lastPos;
+        var movement = pos - _lastPos;
         _lastPos = pos;
-        var length = way.Length();
+        var length = movement.Length();
         if (!RotNode || length <= MinMovement)
             return;
 
-        var axis = new Vector3(way.Y, -way.X, 0) / length;
+        var axis = new Vector3(movement.Y, -movement.X, 0) / length;
         RotNode.Rotation = Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(length * DegreesPerUnit)) * RotNode.Rotation;
     }
 

@@ -37,8 +37,8 @@ public sealed class CtrlAreaPerformer : ComPerformer<ComCtrlArea>
 
         if (OccupyingNode)
             OccupyingNode.SetActive(area.AnyPlayerInArea);
-        ShowShare(SelfRatio, area, CampColors.Friend);
-        ShowShare(EnemyRatio, area, CampColors.Enemy);
+        ShowRatio(SelfRatio, area, CampColors.Friend);
+        ShowRatio(EnemyRatio, area, CampColors.Enemy);
     }
 
     /// <summary>Starts the effect and returns its length in seconds.</summary>
@@ -66,12 +66,12 @@ public sealed class CtrlAreaPerformer : ComPerformer<ComCtrlArea>
     }
 
     /// <summary>The capturing side fills the ring from its top. The owner keeps the rest.</summary>
-    private void ShowShare(FilledQuad ratio, ComCtrlArea area, int side)
+    private void ShowRatio(FilledQuad ratio, ComCtrlArea area, int side)
     {
-        var taken = area.CurrentOccupyCamp == 0 ? 0 : FixedMath.FixToFloat(area.CurrentOccupyRatio);
-        var takes = area.CurrentOccupyCamp != 0 && CampColors.IndexOf(area.CurrentOccupyCamp) == side;
-        ratio.StartAngle = takes || taken == 0 ? Top : Top + (1 - taken) * 360;
-        ratio.FillAmount = takes ? taken : CampColors.IndexOf(_curCamp) == side ? 1 - taken : 0;
+        var capturedFraction = area.CurrentOccupyCamp == 0 ? 0 : FixedMath.FixToFloat(area.CurrentOccupyRatio);
+        var isCapturing = area.CurrentOccupyCamp != 0 && CampColors.IndexOf(area.CurrentOccupyCamp) == side;
+        ratio.StartAngle = isCapturing || capturedFraction == 0 ? Top : Top + (1 - capturedFraction) * 360;
+        ratio.FillAmount = isCapturing ? capturedFraction : CampColors.IndexOf(_curCamp) == side ? 1 - capturedFraction : 0;
     }
 
     private void ChangeCamp()

@@ -52,16 +52,16 @@ public sealed class EscortObjPerformer : CartPerformer<ComEscortObject>
         CrystalAnims.Stop();
         var goal = SceneUtility.LogicToScenePos(Com!.TargetEntity!.Transform2D.Pos).Flat + Vector2.UnitY;
         var crystals = CrystalAnims.SceneNode.Children.Select(node => new CrystalFlyInfo(node, goal)).ToArray();
-        var flown = 0;
+        var launchedCount = 0;
         for (var time = 0f; time < FlyTime + FlyInterval * crystals.Length;)
         {
             time += Clock.DeltaTime;
             for (var i = 0; i < crystals.Length; i++)
             {
                 var progress = Math.Clamp((time - i * FlyInterval) / FlyTime, 0, 1);
-                if (progress > 0 && i >= flown)
+                if (progress > 0 && i >= launchedCount)
                 {
-                    flown++;
+                    launchedCount++;
                     AudioManager.Instance.PlaySound(FinishAudio1);
                 }
                 if (crystals[i].Move(progress * progress))

@@ -32,7 +32,7 @@ public sealed class RandomMapGridPerformer : EntityPerformer
 
     protected override void OnInitialize()
     {
-        ChooseLook(GameWorld.Instance.ArtRandom);
+        ChooseSprites(GameWorld.Instance.ArtRandom);
         var cell = FixedMathUtility.ToShortVec2(_entity.Transform2D.Pos);
         for (var i = 0; i < EdgeOffset.Length; i++)
         {
@@ -56,7 +56,7 @@ public sealed class RandomMapGridPerformer : EntityPerformer
     }
 
     // Do not change the order of the calls: all clients must draw the same random numbers.
-    private void ChooseLook(IRandom random)
+    private void ChooseSprites(IRandom random)
     {
         if (CenterSprites.Length > 0)
             Center.Sprite = CenterSprites[random.NextInt(CenterSprites.Length)];

@@ -43,7 +43,7 @@ public sealed class SupplyBoxPerformer : ComPerformer<ComSupplyBox>
         base.OnUninitialize();
     }
 
-    // The effect is not attached to the box, because that is destroyed immediately.
+    // The effect is not attached to the box, because the box is destroyed immediately.
     private void OnSpawn()
     {
         if (!Ctrl.IsVisable)

@@ -10,7 +10,7 @@ public sealed class CampColorizer : Component
     public bool RefreshOnStart;
 
     private uint _campId;
-    private int? _shown;
+    private int? _shownIndex;
 
     public uint CampId
     {
@@ -19,7 +19,7 @@ public sealed class CampColorizer : Component
         {
             // Compare the displayed colour too: the object may come from a pool, and the local player may have been on the other side
             // before.
-            if (_campId == value && _shown == Index)
+            if (_campId == value && _shownIndex == Index)
                 return;
             _campId = value;
             Refresh();
@@ -36,9 +36,9 @@ public sealed class CampColorizer : Component
     /// <summary>Must be called after the local player has changed sides.</summary>
     public void Refresh()
     {
-        _shown = Index;
-        foreach (var part in Impls)
-            part.SetCamp(Index);
+        _shownIndex = Index;
+        foreach (var component in Impls)
+            component.SetCamp(Index);
     }
 
     protected override void OnStart()

@@ -13,6 +13,6 @@ public class CampTint
         UseDefCol || Colors.Length == 0 ? CampColors.Of(campIdx) : Colors[Math.Min(Colors.Length - 1, campIdx)];
 
     /// <summary>Returns the colour for a side. Default colours keep the current alpha.</summary>
-    public Color Of(int campIdx, Color present) =>
-        UseDefCol || Colors.Length == 0 ? CampColors.Of(campIdx) with { a = present.a } : Of(campIdx);
+    public Color Of(int campIdx, Color current) =>
+        UseDefCol || Colors.Length == 0 ? CampColors.Of(campIdx) with { a = current.a } : Of(campIdx);
 }

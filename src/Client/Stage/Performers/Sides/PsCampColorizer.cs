@@ -29,12 +29,12 @@ public sealed class PsCampColorizer : CampColorizerImpl
             if (!UseGradient || particles.ColorOverLife == null || Gradients1.Length == 0)
                 return;
 
-            var two = particles.ColorOverLife2 != null;
-            if (two && Gradients2.Length == 0)
+            var hasSecondGradient = particles.ColorOverLife2 != null;
+            if (hasSecondGradient && Gradients2.Length == 0)
                 return;
 
             particles.ColorOverLife = Gradients1[Math.Min(Gradients1.Length - 1, campIdx)];
-            if (two)
+            if (hasSecondGradient)
                 particles.ColorOverLife2 = Gradients2[Math.Min(Gradients2.Length - 1, campIdx)];
         }
     }

@@ -9,6 +9,6 @@ public sealed class AurasVisual(IAuras auras) : AttachedVisual(auras.Entity, aur
     public override void UpdatePresentation()
     {
         Node!.LocalScale = new(2 * FixedMath.FixToFloat(auras.Radius));
-        Node.LocalPosition = auras.FixedPos is { } place ? SceneUtility.LogicToScenePos(place) : new(auras.Offset.ToVector2(), 0);
+        Node.LocalPosition = auras.FixedPos is { } position ? SceneUtility.LogicToScenePos(position) : new(auras.Offset.ToVector2(), 0);
     }
 }

@@ -17,10 +17,10 @@ public sealed class BeamVisual(SkillEmit skill) : AttachedVisual(skill.Entity, s
     /// <summary>Sets the range of the particles to the length of the beam, and their size to its width at the end.</summary>
     private void Stretch(ParticleSystem particles)
     {
-        var reach = FixedMath.FixToFloat(skill.Reach);
+        var length = FixedMath.FixToFloat(skill.Reach);
         var (sin, cos) = MathF.SinCos(FixedMath.FixToFloat(skill.Meta.Angle) / 2);
-        particles.SetRange(reach * cos);
+        particles.SetRange(length * cos);
         if (sin > 0)
-            particles.StartSize = 2 * reach * sin;
+            particles.StartSize = 2 * length * sin;
     }
 }

@@ -25,8 +25,8 @@ public sealed class CharacterAnimVisual : IVisual
             || character.SpineHelper.MainAnimPriority >= _meta.Priorty)
             return;
 
-        var passed = Duration > 0 ? Math.Clamp(_clip.TimeMs / 1000f / Duration, 0, 1) : 1;
-        Play(character, float.Lerp(_meta.St, _meta.Et, passed));
+        var progress = Duration > 0 ? Math.Clamp(_clip.TimeMs / 1000f / Duration, 0, 1) : 1;
+        Play(character, float.Lerp(_meta.St, _meta.Et, progress));
     }
 
     public void Release()
@@ -47,9 +47,9 @@ public sealed class CharacterAnimVisual : IVisual
         if (character.SpineHelper.PlayMainAnim(_meta.AnimName, mode, _meta.Mask, 0, _meta.Priorty) is not { } anim)
             return;
 
-        var end = anim.EndTime;
-        anim.TimeScale = _meta.Ts > 0 ? _meta.Ts : Duration > 0 ? end * (_meta.Et - _meta.St) / Duration : 1;
-        anim.Time = end * from;
-        anim.EndTime = end * _meta.Et;
+        var endTime = anim.EndTime;
+        anim.TimeScale = _meta.Ts > 0 ? _meta.Ts : Duration > 0 ? endTime * (_meta.Et - _meta.St) / Duration : 1;
+        anim.Time = endTime * from;
+        anim.EndTime = endTime * _meta.Et;
     }
 }

@@ -16,10 +16,10 @@ public sealed class ChargedShotVisual(SkillChargeBullet skill) : IVisual, ICamer
     {
         get
         {
-            var halfWay = skill.TargetDir.FixMul(skill.CastDistance) / 2;
+            var halfRange = skill.TargetDir.FixMul(skill.CastDistance) / 2;
             var radius = _owner.Unit is ComPlayerUnit unit ? FixedMath.FixToFloat(unit.UnitMeta.CameraRadius) : 0;
             return new(
-                SmoothTime, null, SceneUtility.LogicToScenePos(_owner.Transform2D.Pos + halfWay),
+                SmoothTime, null, SceneUtility.LogicToScenePos(_owner.Transform2D.Pos + halfRange),
                 new(Math.Max(radius, FixedMath.FixToFloat(skill.CastDistance) / 2)));
         }
     }

@@ -28,22 +28,22 @@ public sealed class CopiedAimVisual : IVisual, IPresentationUpdator
     public void UpdatePresentation()
     {
         if (_copy.Master == GameStuff.HostEntity
-            && GameWorld.Instance.SkillIndicator.CurrentIndicator is { BindSkill: { } aimed } shown
+            && GameWorld.Instance.SkillIndicator.CurrentIndicator is { BindSkill: { } aimed } indicator
             && _copy.GetCopyOf(aimed) is { } ownSkill)
         {
-            ShowIndicator(ownSkill, GetAxis(shown, aimed, ownSkill));
+            ShowIndicator(ownSkill, GetAxis(indicator, aimed, ownSkill));
             return;
         }
 
         HideIndicator();
     }
 
-    private Vector2 GetAxis(ISkillIndicator shown, Skill aimed, Skill copy)
+    private Vector2 GetAxis(ISkillIndicator indicator, Skill aimed, Skill copy)
     {
-        if (shown.CurrentAxis is not { } axis)
+        if (indicator.CurrentAxis is not { } axis)
             return Vector2.Zero;
 
-        if (_copy.AdjustDir && shown is DirSkillIndicator direction)
+        if (_copy.AdjustDir && indicator is DirSkillIndicator direction)
             direction.ShowAxisPos = true;
 
         return _copy.ConvertAxis(aimed, new Vector2d(axis), copy).ToVector2();

@@ -20,8 +20,8 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
     public override void UpdatePresentation()
     {
         _dir = Vector2.Lerp(_dir, Aim, TurnStep);
-        var reach = FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset);
-        _length = float.Lerp(_length, Math.Max(MinLength, reach), LengthStep);
+        var length = FixedMath.FixToFloat(weapon.CurrentEmitDistance - weapon.Meta.EmitOffset);
+        _length = float.Lerp(_length, Math.Max(MinLength, length), LengthStep);
         Node!.LocalAngle = _dir.Angle();
         var start = _dir.Normalized() * FixedMath.FixToFloat(weapon.Meta.EmitOffset);
         Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);
@@ -36,10 +36,10 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
             var axis = Owner == GameStuff.HostEntity ? GameStuff.WeaponAxis : Vector2.Zero;
             if (axis == Vector2.Zero)
                 return weapon.CurAtkDir.ToVector2();
-            var way = weapon.FindTarget(new(axis)) is { } target
+            var direction = weapon.FindTarget(new(axis)) is { } target
                 ? (target.GetCurrentDisplayPos() - Owner.GetCurrentDisplayPos()).AsVector2()
                 : axis;
-            return way.Normalized();
+            return direction.Normalized();
         }
     }
 }

@@ -9,12 +9,12 @@ public sealed class LinkVisual(ComLink link) : AttachedVisual(link.Entity, link.
     {
         var target = link.Target?.Performer;
         Node!.SetActive(target != null);
-        if (target == null || Owner.Performer is not { } own || Node.Get<LinkEffect>() is not { } effect)
+        if (target == null || Owner.Performer is not { } ownerPerformer || Node.Get<LinkEffect>() is not { } effect)
             return;
 
-        Node.LocalPosition = MiddleOf(own);
-        effect.SetTarget(target.RootNode, MiddleOf(target));
+        Node.LocalPosition = CenterOf(ownerPerformer);
+        effect.SetTarget(target.RootNode, CenterOf(target));
     }
 
-    private static Vector3 MiddleOf(EntityPerformerCtrl performer) => new(0, performer.Height / 2, 0);
+    private static Vector3 CenterOf(EntityPerformerCtrl performer) => new(0, performer.Height / 2, 0);
 }

@@ -24,7 +24,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
     public static SceneObjectVisual? Create(ISceneObjectClip clip)
     {
         var meta = clip.Meta;
-        if (!GameStuff.CheckNeedShow(GetPlace(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= MaxClippedMs))
+        if (!GameStuff.CheckNeedShow(GetPosition(clip).Flat, meta.CheckView, meta.CanClip && clip.Res.DurationMs <= MaxClippedMs))
             return null;
 
         var node = SkinUtility.AllocPrefab(clip.Path, clip.Sequnece.SkinId, GameStuff.DynRoot);
@@ -39,7 +39,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
             FcCreateSectorGoMeta sector => new SectorObjectVisual(clip, sector, node),
             _ => throw new ArgumentException($"No visual for {meta.GetType().Name}."),
         };
-        visual.Put(node);
+        visual.Place(node);
         visual.Show(node);
         return visual;
     }
@@ -66,13 +66,13 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
 
     protected static float ToDegrees(long angle) => float.RadiansToDegrees(FixedMath.FixToFloat(angle));
 
-    private static Vector3 GetPlace(ISceneObjectClip clip)
+    private static Vector3 GetPosition(ISceneObjectClip clip)
     {
         var (meta, param) = (clip.Meta, clip.Sequnece.Param);
         return SceneUtility.LogicToScenePos(meta.Pos.GetPos(param), meta.Height.GetLength(param));
     }
 
-    private void Put(SceneNode node)
+    private void Place(SceneNode node)
     {
         var (meta, entity) = (clip.Meta, clip.Meta.Pos.GetEntity(Param));
         if (meta.Attach && entity?.Performer is { } performer)
@@ -84,7 +84,7 @@ public abstract class SceneObjectVisual(ISceneObjectClip clip, SceneNode node) :
         }
         else if (entity != null || meta.Pos.Type != PosParamType.SelectedEntityPos)
         {
-            node.Position = GetPlace(clip);
+            node.Position = GetPosition(clip);
             node.LocalScale = IsScaled && entity != null ? Size * FixedMath.FixToFloat(entity.Transform2D.Scale) : Size;
             node.SetLayer(Layers.Default);
         }

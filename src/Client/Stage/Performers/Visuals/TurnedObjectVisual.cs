@@ -9,12 +9,12 @@ public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, Sc
     public override void Changed()
     {
         if (meta.DynDir && Node is { } node)
-            Turn(node);
+            ApplyDirection(node);
     }
 
-    protected override void Show(SceneNode node) => Turn(node);
+    protected override void Show(SceneNode node) => ApplyDirection(node);
 
-    private void Turn(SceneNode node)
+    private void ApplyDirection(SceneNode node)
     {
         if (meta.DirMode == DirMode.None)
         {

@@ -68,15 +68,15 @@ public sealed class SurvivalModeStage : ModeStage
     /// Order of the vertices: the corners of the map, those of the square together with their projections on the map's edges, and those
     /// of the fading frame.
     /// </summary>
-    private void Rebuild(Vector2 low, Vector2 high, Vector2 fade)
+    private void Rebuild(Vector2 min, Vector2 max, Vector2 fade)
     {
         var (left, bottom, right, top) = (_map.Min.X, _map.Min.Y, _map.Max.X, _map.Max.Y);
-        var (inner, outer) = (low + fade, high - fade);
+        var (inner, outer) = (min + fade, max - fade);
         ReadOnlySpan<Vector2> corners =
         [
             new(left, bottom), new(right, bottom), new(left, top), new(right, top),
-            new(left, low.Y), low, new(high.X, low.Y), new(right, low.Y),
-            new(left, high.Y), new(low.X, high.Y), high, new(right, high.Y),
+            new(left, min.Y), min, new(max.X, min.Y), new(right, min.Y),
+            new(left, max.Y), new(min.X, max.Y), max, new(right, max.Y),
             inner, new(outer.X, inner.Y), new(inner.X, outer.Y), outer,
         ];
         for (var i = 0; i < corners.Length; i++)

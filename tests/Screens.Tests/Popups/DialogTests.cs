@@ -1,6 +1,6 @@
 namespace Skirmish.Screens.Tests.Popups;
 
-public sealed class QuestionTests : ScreenTest
+public sealed class DialogTests : ScreenTest
 {
     [Fact]
     public void A_dialog_calls_its_callback_once_which_may_open_another_dialog()
@@ -46,14 +46,15 @@ public sealed class QuestionTests : ScreenTest
     [InlineData(0, 240, 0.5f, 1, 180)]
     [InlineData(0, -240, 0.5f, 0, 0)]
     [InlineData(0, 0, 1, 0.5f, 90)]
-    public void A_tooltip_is_shown_towards_the_center_while_its_control_is_held(float x, float y, float pivotX, float pivotY, float turn)
+    public void A_tooltip_is_shown_towards_the_center_while_its_control_is_held(
+        float x, float y, float pivotX, float pivotY, float arrowAngle)
     {
-        var thing = Add<Image>("Thing", Screen, x, y, 40, 40);
+        var icon = Add<Image>("Thing", Screen, x, y, 40, 40);
         Keyboard.Press(Key.A);
-        UIPressTips.Show(thing.SceneNode.Rectangle!, "Name", "What it does");
+        UIPressTips.Show(icon.SceneNode.Rectangle!, "Name", "What it does");
         Frames(1);
         Assert.Equal(new Vector2(pivotX, pivotY), UIPressTips.Instance.AnchorNode.Pivot);
-        Assert.Equal(turn, UIPressTips.Instance.Arrow.LocalAngle, 3);
+        Assert.Equal(arrowAngle, UIPressTips.Instance.Arrow.LocalAngle, 3);
 
         Keyboard.Release(Key.A);
         Frames(1);

@@ -5,11 +5,11 @@ namespace Skirmish.Engine;
 /// these edges (or from the center, to the right and up), and the size. For an axis with "fill", the two numbers are margins.
 /// "fill", "fill 4" and "fill 4 2 4 2" (left, top, right, bottom) fill both axes.
 /// </summary>
-internal readonly record struct Place(Place.Axis X, Place.Axis Y)
+internal readonly record struct RectPlacement(RectPlacement.Axis X, RectPlacement.Axis Y)
 {
     public readonly record struct Axis(float Min, float Max, float Pivot, float Position, float? SizeDelta);
 
-    public static Place Parse(string text)
+    public static RectPlacement Parse(string text)
     {
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var edges = words.TakeWhile(word => char.IsAsciiLetter(word[0])).ToArray();
@@ -19,26 +19,26 @@ internal readonly record struct Place(Place.Axis X, Place.Axis Y)
             (["fill"], 0) => Filling(0, 0, 0, 0),
             (["fill"], 1) => Filling(n[0], n[0], n[0], n[0]),
             (["fill"], 4) => Filling(n[0], n[1], n[2], n[3]),
-            ([var x, var y], 0) => new(AlongX(x, 0, null), AlongY(y, 0, null)),
-            ([var x, var y], 2) => new(AlongX(x, n[0], null), AlongY(y, n[1], null)),
-            ([var x, var y], 4) => new(AlongX(x, n[0], n[2]), AlongY(y, n[1], n[3])),
-            _ => throw new FormatException($"'{text}' is no place"),
+            ([var x, var y], 0) => new(ParseX(x, 0, null), ParseY(y, 0, null)),
+            ([var x, var y], 2) => new(ParseX(x, n[0], null), ParseY(y, n[1], null)),
+            ([var x, var y], 4) => new(ParseX(x, n[0], n[2]), ParseY(y, n[1], n[3])),
+            _ => throw new FormatException($"'{text}' is not a position"),
         };
     }
 
     /// <summary>Does not change a size that is not specified.</summary>
-    public void Apply(Rectangle to)
+    public void Apply(Rectangle rectangle)
     {
-        to.AnchorMin = new(X.Min, Y.Min);
-        to.AnchorMax = new(X.Max, Y.Max);
-        to.Pivot = new(X.Pivot, Y.Pivot);
-        to.SizeDelta = new(X.SizeDelta ?? to.SizeDelta.X, Y.SizeDelta ?? to.SizeDelta.Y);
-        to.AnchoredPosition = new(X.Position, Y.Position);
+        rectangle.AnchorMin = new(X.Min, Y.Min);
+        rectangle.AnchorMax = new(X.Max, Y.Max);
+        rectangle.Pivot = new(X.Pivot, Y.Pivot);
+        rectangle.SizeDelta = new(X.SizeDelta ?? rectangle.SizeDelta.X, Y.SizeDelta ?? rectangle.SizeDelta.Y);
+        rectangle.AnchoredPosition = new(X.Position, Y.Position);
     }
 
-    private static Place Filling(float left, float top, float right, float bottom) => new(Fill(left, right), Fill(bottom, top));
+    private static RectPlacement Filling(float left, float top, float right, float bottom) => new(Fill(left, right), Fill(bottom, top));
 
-    private static Axis AlongX(string edge, float inward, float? size) => edge switch
+    private static Axis ParseX(string edge, float inward, float? size) => edge switch
     {
         "left" => Low(inward, size),
         "center" => Middle(inward, size),
@@ -47,7 +47,7 @@ internal readonly record struct Place(Place.Axis X, Place.Axis Y)
         _ => throw new FormatException($"'{edge}' is neither left, center, right nor fill"),
     };
 
-    private static Axis AlongY(string edge, float inward, float? size) => edge switch
+    private static Axis ParseY(string edge, float inward, float? size) => edge switch
     {
         "top" => High(inward, size),
         "middle" => Middle(inward, size),
