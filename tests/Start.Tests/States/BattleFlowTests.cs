@@ -45,6 +45,7 @@ public sealed class BattleFlowTests : SceneTest
         Assert.Null(BattleState.Instance.Fsm.CurrentState);
         Assert.Null(GameStuff.GameContext);
         Assert.False(GameWorld.HasInstance || UIBattle.HasInstance || UIBattleLoading.HasInstance || UIBattleFlyTips.HasInstance);
+        Assert.False(UISystem.Instance.ScreenMask.SceneNode.Active);
         Assert.True(AudioManager.Instance.AudioEnable);
     }
 

@@ -78,6 +78,8 @@ public sealed partial class BattleState : OnlineState<BattleState>
     {
         if (IsNetworkBattle)
             CloseConnections();
+        // First, because leaving the loading screen applies the settings again.
+        GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
         AudioManager.Instance.SetBgmSpeed(1);
         if (UISystem.HasInstance)
             UISystem.Instance.ScreenMask.SceneNode.SetActive(false);
@@ -88,7 +90,6 @@ public sealed partial class BattleState : OnlineState<BattleState>
             GameWorld.DestroyInstance();
         }
         AudioManager.Instance.SetBgm(null);
-        GameSettings.Instance.SettingUpdateCallback -= ApplySetting;
         SkeletonRenderer.FastMode = false;
         Display.HalvesWorldResolution = false;
         UIBattleFlyTips.DestroyInstance();
