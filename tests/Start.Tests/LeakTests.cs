@@ -39,7 +39,7 @@ public sealed class LeakTests : ServerTest
         Frames(30);
     }
 
-    // Counts the handlers and tasks of all singletons.
+    // Counts the handlers and tasks of all singletons. A clock that was left slowed down also increases a count.
     private static SortedDictionary<string, int> CountHandlers()
     {
         var counts = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };

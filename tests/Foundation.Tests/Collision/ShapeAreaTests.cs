@@ -5,7 +5,7 @@ namespace Skirmish.Foundation.Tests;
 public class ShapeAreaTests
 {
     [Fact]
-    public void Whether_a_touching_circle_counts_depends_on_the_shape()
+    public void A_circle_that_only_touches_intersects_circles_but_not_rings_and_rectangles()
     {
         var circle = Circle(1000000);
         Assert.True(circle.CircleTest(new(1500000, 0), 500000));
@@ -13,6 +13,8 @@ public class ShapeAreaTests
 
         var ring = Place(new ShapeAnnulus { BaseRadius = 900000, BaseHalfExt = 100000 });
         Assert.False(ring.CircleTest(new(1500000, 0), 500000));
+
+        // The hole counts as part of the ring.
         Assert.True(ring.PointTest(Vector2d.Zero));
 
         var rect = Rect(1000000, 1000000);
@@ -36,6 +38,8 @@ public class ShapeAreaTests
         Assert.False(Meets(Circle(1000000), new(2000000, 0)));
         Assert.True(Meets(Circle(1000000), new(1600000, 1600000)));
         Assert.False(Meets(Circle(1000000), new(1800000, 1800000)));
+
+        // Arcs are not tested exactly: every rectangle counts as a hit.
         Assert.True(Meets(Place(new ShapeArc()), new(9000000, 0)));
 
         // A rotated square of the same size: its corner is farther away, and its sides are closer.
