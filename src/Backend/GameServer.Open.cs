@@ -36,19 +36,19 @@ public sealed partial class GameServer
             return null;
 
         // Keep key and port, so that old invitations stay valid.
-        var last = Find(folder);
-        var key = last?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
-        var friendsPort = CertificateStore.PortOf(store) switch
+        var lastAddress = Find(folder);
+        var key = lastAddress?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+        var invitedPort = CertificateStore.PortOf(store) switch
         {
-            null => DefaultPort, 0 => last?.Endpoint.Port ?? DefaultPort, { } known => known,
+            null => DefaultPort, 0 => lastAddress?.Endpoint.Port ?? DefaultPort, { } known => known,
         };
-        var lastPort = last?.Endpoint.Port ?? AnyPort;
+        var lastPort = lastAddress?.Endpoint.Port ?? AnyPort;
         (int, bool)[] localOnly = [(lastPort, false), (AnyPort, false)];
         var server = Open(store, key, new(Path.Combine(folder.FullName, "cdn")),
-            open ? [(friendsPort, true), (lastPort, true), (AnyPort, true), .. localOnly] : localOnly);
+            open ? [(invitedPort, true), (lastPort, true), (AnyPort, true), .. localOnly] : localOnly);
         var address = new ServerAddress(new(ServerAddress.Localhost, server.PublicPort), key, server.CertificateDigest);
         Utility.TryWriteDurably(AddressFile(folder), $"{address}");
-        server.Invite();
+        server.PrintInvitation();
         return server;
     }
 
@@ -106,7 +106,7 @@ public sealed partial class GameServer
         }
     }
 
-    private void Invite()
+    private void PrintInvitation()
     {
         if (_certificate == null)
             return;

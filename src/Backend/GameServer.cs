@@ -94,33 +94,34 @@ public sealed partial class GameServer : IDisposable
     internal FileServer Files { get; }
     internal PendingResults PendingResults { get; }
 
-    /// <summary>The latest lines of the world chat, with the players who have received them. Others get them at login.</summary>
-    internal Queue<(Msg.CSNtfWorldChat Line, HashSet<string> Heard)> ChatHistory { get; } = new();
+    /// <summary>The latest messages of the world chat, with the players who have received them. Other players get them at login.</summary>
+    internal Queue<(Msg.CSNtfWorldChat Message, HashSet<string> Recipients)> ChatHistory { get; } = new();
 
     /// <summary>By player: when all of their messages could have been sent at the normal interval. Kept after logout.</summary>
     internal Dictionary<string, double> ChatRateTimes { get; } = [];
 
     /// <summary>Notifications to be sent after the reply to the current request. Dropped if the request fails.</summary>
-    internal Queue<(Peer To, CSTcpMsg News)> Pushes { get; } = new();
+    internal Queue<(Peer Recipient, CSTcpMsg Notification)> Pushes { get; } = new();
 
     /// <summary>Returns null if the player is offline.</summary>
     public Player? Find(string id) => Players.FirstOrDefault(player => player.Id == id);
 
     /// <summary>Notifies those of the players who are online.</summary>
-    public void Notify(IEnumerable<string> playerIds, IMessage news)
+    public void Notify(IEnumerable<string> playerIds, IMessage notification)
     {
         foreach (var player in playerIds.Select(Find).OfType<Player>())
-            player.Push(news);
+            player.Push(notification);
     }
 
     /// <summary>Called once per frame.</summary>
     public void Update()
     {
         RunTransaction(UpdateAddresses);
-        _listeners.Update(Admit);
+        _listeners.Update(AddPeer);
         RunTransaction(Calendar.Update);
 
-        // Time is limited: local clients first, then players, then anonymous clients, and among equals who has waited longest.
+        // Time is limited, so the order is: local clients, logged-in players, anonymous clients. In each group, the client that has waited
+        // longest comes first.
         _updateStart = Stopwatch.GetTimestamp();
         foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsAnonymous).ThenBy(peer => peer.LastServed))
         {
@@ -168,7 +169,7 @@ public sealed partial class GameServer : IDisposable
         Store.Dispose();
     }
 
-    internal Peer? FindPeer(ulong link) => _peers.Find(peer => peer.Seal?.ConnectionId == link);
+    internal Peer? FindPeer(ulong connectionId) => _peers.Find(peer => peer.Seal?.ConnectionId == connectionId);
 
     /// <summary>False if the peer has to wait for the next frame, because remote clients have used up their time.</summary>
     internal bool HasTimeFor(Peer peer) =>
@@ -177,22 +178,22 @@ public sealed partial class GameServer : IDisposable
     internal void SendPushes()
     {
         while (Pushes.TryDequeue(out var push))
-            push.To.Send(push.News);
+            push.Recipient.Send(push.Notification);
     }
 
     /// <summary>Commits the changes and sends the notifications of an action, or drops both and returns false if it throws.</summary>
-    internal bool RunTransaction(Action work)
+    internal bool RunTransaction(Action action)
     {
         try
         {
-            work();
+            action();
             Store.Commit();
             SendPushes();
             return true;
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"{work.Target}");
+            Log.Exception(e, $"{action.Target}");
             Store.Rollback();
             Pushes.Clear();
             return false;
@@ -201,13 +202,13 @@ public sealed partial class GameServer : IDisposable
 
     private void UpdateAddresses()
     {
-        if (_listeners.TryFollowAddresses())
-            Invite();
+        if (_listeners.UpdateAddresses())
+            PrintInvitation();
     }
 
     // If there are too many anonymous clients, the oldest one from another machine is disconnected, if possible from a machine without
     // known players.
-    private void Admit(TcpSocket socket)
+    private void AddPeer(TcpSocket socket)
     {
         if (!Limits.MayConnect(socket, _peers.Count(peer => peer.IsOpen && peer.Socket.RemoteAddress!.Equals(socket.RemoteAddress))))
         {

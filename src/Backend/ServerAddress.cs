@@ -9,12 +9,12 @@ public sealed record ServerAddress(UrlPort Endpoint, byte[] Key, byte[] Certific
     internal const string Localhost = "127.0.0.1";
 
     private const int KeyDigits = 2 * CsMsgCryptor.BlockSize;
-    private const int AllDigits = KeyDigits + 2 * ServerCertificate.DigestLength;
+    private const int TotalDigits = KeyDigits + 2 * ServerCertificate.DigestLength;
 
     /// <summary>Returns null if the text is not a valid address.</summary>
     public static ServerAddress? Parse(string? text) =>
         text?.Trim().Split('/') is [var server, var code] && new UrlPort(server) is { IsValid: true } address
-        && (code.Length == AllDigits || (code.Length == KeyDigits && address.Url == Localhost)) && code.All(char.IsAsciiHexDigit)
+        && (code.Length == TotalDigits || (code.Length == KeyDigits && address.Url == Localhost)) && code.All(char.IsAsciiHexDigit)
             ? new(address, Convert.FromHexString(code[..KeyDigits]), Convert.FromHexString(code[KeyDigits..])) : null;
 
     /// <summary>Uses this server for all further connections.</summary>

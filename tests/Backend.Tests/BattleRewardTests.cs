@@ -41,7 +41,7 @@ public sealed class BattleRewardTests : IDisposable
     [Theory]
     [InlineData(10, true)]
     [InlineData(0, false)]
-    public void Short_disconnections_do_not_count_as_leaving(double plays, bool isPaid)
+    public void Short_disconnections_do_not_count_as_leaving(double playedSeconds, bool isPaid)
     {
         var pip = _host.LogIn("pip");
         _host.LogIn("host");
@@ -49,7 +49,7 @@ public sealed class BattleRewardTests : IDisposable
         Play(Msg.PVPMODE.Normal, pip);
         for (var i = 0; i < 3; i++)
         {
-            _host.Run(plays);
+            _host.Run(playedSeconds);
             pip.Leave();
             _host.Run(seconds: 15);
             pip.LogIn(_host.Server);
@@ -108,7 +108,7 @@ public sealed class BattleRewardTests : IDisposable
     [InlineData(false, 20, 3600, true)]
     [InlineData(true, 6, 3600, true)]
     [InlineData(false, 20, 5, false)]
-    public void Battles_interrupted_by_a_long_shutdown_have_no_penalties(bool returns, double playedSeconds, int downtime, bool isPaid)
+    public void Battles_interrupted_by_a_long_shutdown_have_no_penalties(bool rejoins, double playedSeconds, int downtime, bool isPaid)
     {
         var (host, pip) = (_host.LogIn("host"), _host.LogIn("pip"));
         var before = Coins(pip);
@@ -121,7 +121,7 @@ public sealed class BattleRewardTests : IDisposable
         _host.Server.ClockOffset += downtime;
         host = _host.LogIn("host");
         _host.Run(seconds: 50);
-        if (returns)
+        if (rejoins)
         {
             pip = _host.LogIn("pip");
             _host.Run(() => pip.IsUpToDate);
@@ -129,7 +129,7 @@ public sealed class BattleRewardTests : IDisposable
         }
         Battle.EndNow();
         _host.Run(() => _host.Server.Battles.Count == 0);
-        if (!returns)
+        if (!rejoins)
             pip = _host.LogIn("pip");
         _host.Run(seconds: 1);
         Assert.Equal(isPaid, Coins(pip) > before);
@@ -206,7 +206,7 @@ public sealed class BattleRewardTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Battles_continue_after_a_restart_of_the_server(bool returns)
+    public void Battles_continue_after_a_restart_of_the_server(bool rejoins)
     {
         var pip = _host.LogIn("pip");
         var tickets = pip.Account!.Ticket.TicketCnt;
@@ -218,14 +218,14 @@ public sealed class BattleRewardTests : IDisposable
         _host = Open();
         Assert.Equal(id, Battle.Id);
         Assert.InRange(Battle.Sequences.Count, length - 1000 / Battle.MsPerSequence, length);
-        if (returns)
+        if (rejoins)
         {
             pip = _host.LogIn("pip");
             _host.Run(() => pip.IsUpToDate);
             Battle.EndNow();
         }
         _host.Run(() => _host.Server.Battles.Count == 0, seconds: 300);
-        if (!returns)
+        if (!rejoins)
             _host.LogIn("pip");
         _host.Run(seconds: 1);
         Assert.Equal((1u, tickets - 1), (Stat.PveCnt, _host.Server.Store.Get<Account>("pip").Login.Ticket.TicketCnt));

@@ -61,7 +61,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void The_weekly_limit_of_coins_is_reset_on_Monday()
     {
-        while (_pip.LastBattle is not { Result: var last } || last.EvalWeekMoney < last.EvalWeekMoneyLimit)
+        while (_pip.LastBattle is not { Result: var result } || result.EvalWeekMoney < result.EvalWeekMoneyLimit)
             _pip.Fight(won: true);
         _pip.Fight(won: true);
         Assert.Equal(0, _pip.LastBattle.CountOf(Msg.ITEMTYPE.Money));

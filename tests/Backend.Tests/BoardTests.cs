@@ -10,13 +10,13 @@ public sealed class BoardTests : IDisposable
     public void Likes_and_comments_notify_the_author_of_a_post()
     {
         var (pip, wick) = (LogIn("pip"), _host.LogIn("wick"));
-        var state = Pin(pip, "Who took my marble?").PublishCircleState.Data;
+        var state = Publish(pip, "Who took my marble?").PublishCircleState.Data;
         Assert.Equal(state.Content, Read(wick).First().Content);
 
         // Liking a post several times causes a single notification.
-        foreach (var likes in new[] { true, false, true })
+        foreach (var isLiked in new[] { true, false, true })
         {
-            var like = new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = likes };
+            var like = new Msg.CSReqLikeCircleState { CircleId = state.Id, Like = isLiked };
             Assert.Equal(Msg.RESULT.Success, _host.Request(wick, like).ErrCode);
         }
         var answer = _host.Request(wick, new Msg.CSReqCircleStateLeaveMessage { CircleId = state.Id, Message = "<b>Me</b>" });
@@ -39,7 +39,7 @@ public sealed class BoardTests : IDisposable
     {
         var pip = LogIn("pip");
         for (var i = 0; i < Board.Capacity + 20; i++)
-            Board.Pin(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
+            Board.AddNotice(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
         var seen = new List<ulong>();
         for (var page = Read(pip, count: 50); page.Count > 0; page = Read(pip, seen[^1], 50))
             seen.AddRange(page.Select(state => state.Id));
@@ -54,7 +54,7 @@ public sealed class BoardTests : IDisposable
         LogIn("pip");
         var first = Measure();
         for (var i = 0; i < Board.Capacity; i++)
-            Board.Pin(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
+            Board.AddNotice(_host.Server, "n_otto", new() { Content = $"{i}" }, _host.Server.Now);
         _host.Server.Store.Commit();
         var last = Measure();
         Assert.InRange(last.Bytes / first.Bytes, 0, 1.5);
@@ -80,21 +80,21 @@ public sealed class BoardTests : IDisposable
     public void Only_own_battles_can_be_posted_and_posts_are_limited_per_day()
     {
         var pip = LogIn("pip");
-        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, "Look!", battle: 12345).ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, " \n ").ErrCode);
-        Assert.NotEqual(Msg.RESULT.Success, Pin(pip, new string('x', 10_000)).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Publish(pip, "Look!", battle: 12345).ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Publish(pip, " \n ").ErrCode);
+        Assert.NotEqual(Msg.RESULT.Success, Publish(pip, new string('x', 10_000)).ErrCode);
         for (var i = 0; i < Tables.CommonCfgInfo.CirclePublishMaxDayCount; i++)
-            Assert.Equal(Msg.RESULT.Success, Pin(pip, $"{i}").ErrCode);
-        Assert.Equal(Msg.RESULT.CircleStateForbiddenPublish, Pin(pip, "One more").ErrCode);
+            Assert.Equal(Msg.RESULT.Success, Publish(pip, $"{i}").ErrCode);
+        Assert.Equal(Msg.RESULT.CircleStateForbiddenPublish, Publish(pip, "One more").ErrCode);
         _host.Server.ClockOffset += 24 * 60 * 60;
-        Assert.Equal(Msg.RESULT.Success, Pin(pip, "Good morning!").ErrCode);
+        Assert.Equal(Msg.RESULT.Success, Publish(pip, "Good morning!").ErrCode);
     }
 
     [Fact]
     public void Neighbours_post_and_comment_a_limited_number_of_times()
     {
         var pip = LogIn("pip");
-        var state = Pin(pip, "Hello!").PublishCircleState.Data;
+        var state = Publish(pip, "Hello!").PublishCircleState.Data;
         for (var i = 0; i < 8; i++)
         {
             _host.Server.ClockOffset += 15 * 60;
@@ -114,7 +114,7 @@ public sealed class BoardTests : IDisposable
         return player;
     }
 
-    private Msg.CSRspBody Pin(HeadlessPlayer player, string text, uint battle = 0) =>
+    private Msg.CSRspBody Publish(HeadlessPlayer player, string text, uint battle = 0) =>
         _host.Request(player, new Msg.CSReqPublishCircleState { Content = text, PvpId = battle });
 
     private Msg.CSRspBody Delete(HeadlessPlayer player, ulong id) =>

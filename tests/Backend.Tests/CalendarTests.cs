@@ -26,7 +26,7 @@ public sealed class CalendarTests : IDisposable
         _host.Run(0.2);
         Assert.Empty(_recorder.Received);
 
-        SetTime(time, after: 62);
+        SetTime(time, secondsLater: 62);
         if (begins != "")
             _host.Run(() => _recorder.Received.Contains("day"));
         _host.Run(0.2);
@@ -110,7 +110,7 @@ public sealed class CalendarTests : IDisposable
         Pip.Stat = null;
         _host.Server.Store.Commit();
 
-        SetTime("2026-12-23 23:59:00", after: 62);
+        SetTime("2026-12-23 23:59:00", secondsLater: 62);
         _host.Run(() => _recorder.Received.Contains("day"));
     }
 
@@ -118,10 +118,10 @@ public sealed class CalendarTests : IDisposable
 
     private Msg.CSRspLogin Pip => _host.Server.Store.Get<Account>("pip").Login;
 
-    private void SetTime(string time, int after = 0)
+    private void SetTime(string time, int secondsLater = 0)
     {
-        var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        _host.Server.ClockOffset += at.ToUnixTimeSeconds() + after - _host.Server.Now;
+        var date = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+        _host.Server.ClockOffset += date.ToUnixTimeSeconds() + secondsLater - _host.Server.Now;
     }
 
     private sealed class NotificationRecorder

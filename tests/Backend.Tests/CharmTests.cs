@@ -16,8 +16,8 @@ public sealed class CharmTests
     [InlineData(30u)]
     public void Chests_contain_the_promised_number_of_unlocked_charms(uint level)
     {
-        var open = Tables.GetOpenRunes(level).Select(rune => (int)rune.Id).ToHashSet();
-        var found = new HashSet<int>();
+        var unlockedIds = Tables.GetOpenRunes(level).Select(rune => (int)rune.Id).ToHashSet();
+        var receivedIds = new HashSet<int>();
         foreach (var chest in Tables.BoxDatas.Datas.Select(row => row.Id).Distinct())
         {
             var promised = Tables.GetBoxDataById(chest, level)!.DescItems
@@ -27,10 +27,10 @@ public sealed class CharmTests
                 var charms = Chests.Open(chest, level, [.. Tables.GetOpenRunes(level)])
                     .FindAll(award => award.Type == Msg.ITEMTYPE.Crystal);
                 Assert.Equal((int)promised, charms.Sum(charm => charm.Para[1]));
-                found.UnionWith(charms.Select(charm => charm.Para[0]));
+                receivedIds.UnionWith(charms.Select(charm => charm.Para[0]));
             }
         }
-        Assert.Equal(open.Order(), found.Order());
+        Assert.Equal(unlockedIds.Order(), receivedIds.Order());
     }
 
     [Fact]
@@ -53,9 +53,9 @@ public sealed class CharmTests
     {
         using var host = new TestHost();
         var pip = host.LogIn("pip");
-        var known = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
-        Assert.Subset(known, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());
+        var unlocked = Tables.GetOpenRunes(1).Select(rune => rune.Id).ToHashSet();
+        Assert.Subset(unlocked, pip.Account!.DayCrystal.Crystals.Keys.ToHashSet());
         var reply = host.Request(pip, new Msg.CSReqRefreshDayCrystal { Type = Msg.ITEMTYPE.Money }).RefreshDayCrystal;
-        Assert.Subset(known, reply.DayCrystal.Crystals.Keys.ToHashSet());
+        Assert.Subset(unlocked, reply.DayCrystal.Crystals.Keys.ToHashSet());
     }
 }

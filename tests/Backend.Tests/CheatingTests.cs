@@ -31,7 +31,7 @@ public sealed class CheatingTests : IDisposable
         [Msg.CSMsgID.ReqShare, Msg.CSMsgID.ReqWheelLottery, Msg.CSMsgID.ReqBuyBattleStageGoods];
 
     private readonly TestHost _host = new();
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
     private readonly List<CSTcpMsg> _received = [];
     private readonly Dictionary<Msg.CSMsgID, int> _accepted = [];
 
@@ -57,13 +57,13 @@ public sealed class CheatingTests : IDisposable
             var id = Choose(random);
             TryTwice(cheater, id, Envelope.RecordOf(id) is { } kind ? fuzzer.Make(kind) : new Msg.CSHead { MsgId = id });
         }
-        _troubles.Check();
+        _errors.Check();
     }
 
     public void Dispose()
     {
         _host.Dispose();
-        _troubles.Dispose();
+        _errors.Dispose();
     }
 
     // Completes everything that can be completed, with unclaimed rewards.
@@ -102,8 +102,8 @@ public sealed class CheatingTests : IDisposable
     private Msg.CSMsgID Choose(Random random)
     {
         var all = Enum.GetValues<Msg.CSMsgID>().Where(IsTested).ToArray();
-        var wanted = all.Where(id => _accepted.GetValueOrDefault(id) < MaxAccepted).ToArray();
-        return random.Next(3) == 0 ? all[random.Next(all.Length)] : wanted[random.Next(wanted.Length)];
+        var rarelyAccepted = all.Where(id => _accepted.GetValueOrDefault(id) < MaxAccepted).ToArray();
+        return random.Next(3) == 0 ? all[random.Next(all.Length)] : rarelyAccepted[random.Next(rarelyAccepted.Length)];
     }
 
     private void TryTwice(HeadlessPlayer cheater, Msg.CSMsgID id, IMessage request)
@@ -143,7 +143,7 @@ public sealed class CheatingTests : IDisposable
             {
                 IDictionary map => map.Values.OfType<IMessage>(),
                 IList list => list.OfType<IMessage>(),
-                IMessage part => [part],
+                IMessage child => [child],
                 _ => [],
             }).SelectMany(Find<T>);
 

@@ -21,13 +21,13 @@ public sealed class ClanTests : IDisposable
         (string Name, string Desc)[] invalid =
             [("", "x"), ("123", "x"), ("button box", "x"), (new string('x', 17), "x"), ("Owls", ""), ("Owls", new string('x', 500))];
         foreach (var (name, desc) in invalid)
-            Assert.NotEqual(Msg.RESULT.Success, Found(pip, name, desc).ErrCode);
+            Assert.NotEqual(Msg.RESULT.Success, CreateClan(pip, name, desc).ErrCode);
         Assert.Equal(money, Login(Pip).Base.Money);
 
-        var corps = Found(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
+        var corps = CreateClan(pip, "<b>Owls</b>", "We are up {0}.").CreateCorps.Corps;
         Assert.Equal(("<b>Owls</b>", "We are up {0}.", 1), (corps.Name, corps.Desc, corps.Members.Count));
         Assert.Equal(money - 2000, Login(Pip).Base.Money);
-        Assert.Equal(Msg.RESULT.AlreadyJoinCorps, Found(pip, "Owls", "x").ErrCode);
+        Assert.Equal(Msg.RESULT.AlreadyJoinCorps, CreateClan(pip, "Owls", "x").ErrCode);
         Assert.Equal(corps.Id, Request(pip, new Msg.CSReqCorpsInfo { IdOrName = "owls" }).CorpsInfo.Corps.Single().Id);
         Assert.Equal("<b>OWLS</b>", Request(pip, new Msg.CSReqSetCorpsName { Name = "<b>OWLS</b>" }).SetCorpsName.Name);
     }
@@ -36,7 +36,7 @@ public sealed class ClanTests : IDisposable
     public void The_list_of_clans_is_sorted_by_rank()
     {
         var pip = _host.LogIn(Pip);
-        Found(pip, "Owls", "x");
+        CreateClan(pip, "Owls", "x");
         var levels = Request(pip, new Msg.CSReqCorpsInfo()).CorpsInfo.Corps.Select(corps => corps.Level).ToArray();
         Assert.Equal(Neighbours.Instance.Clans.Length + 1, levels.Length);
         Assert.Equal(levels.OrderDescending(), levels);
@@ -46,7 +46,7 @@ public sealed class ClanTests : IDisposable
     public void The_server_checks_the_permissions_of_members()
     {
         var (pip, wick, ada) = (_host.LogIn(Pip), _host.LogIn(Wick), _host.LogIn(Ada));
-        var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
+        var id = CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id;
         Join(pip, wick, id);
         Join(pip, ada, id);
 
@@ -77,8 +77,8 @@ public sealed class ClanTests : IDisposable
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
         var received = new List<IMessage?>();
-        wick.Lobby.Received += news => received.Add(Envelope.Unwrap(news));
-        Request(wick, new Msg.CSReqApplyCorps { Id = Found(pip, "Owls", "x").CreateCorps.Corps.Id });
+        wick.Lobby.Received += msg => received.Add(Envelope.Unwrap(msg));
+        Request(wick, new Msg.CSReqApplyCorps { Id = CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id });
         Request(pip, new Msg.CSReqCheckJoinCorps { ApplyId = Wick });
         _host.Run(() => received.Contains(new Msg.CSNtfPlayerJoinCorps { Id = Wick }));
     }
@@ -87,20 +87,20 @@ public sealed class ClanTests : IDisposable
     public void A_clan_without_members_is_deleted_and_its_name_becomes_free()
     {
         var pip = _host.LogIn(Pip);
-        var id = Found(pip, "Owls", "x").CreateCorps.Corps.Id;
+        var id = CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id;
         Request(pip, Post(id, "Come in!"));
         Assert.Equal(Msg.RESULT.Success, Request(pip, new Msg.CSReqQuitCorps()).ErrCode);
         Assert.Null(Server.Store.Find<Clan>(id));
         Assert.DoesNotContain(Clans.Book(Server).Posts, post => post.Id == Pip);
         Login(Pip).Base.Money = 2000;
-        Assert.Equal(Msg.RESULT.Success, Found(pip, "Owls", "x").ErrCode);
+        Assert.Equal(Msg.RESULT.Success, CreateClan(pip, "Owls", "x").ErrCode);
     }
 
     [Fact]
     public void Recruitment_posts_contain_the_servers_data_of_the_clan()
     {
         var pip = _host.LogIn(Pip);
-        Found(pip, "Owls", "x");
+        CreateClan(pip, "Owls", "x");
         Assert.Equal(Msg.RESULT.Success, Request(pip, Post("1001", "Free cake")).ErrCode);
         var post = CorpsRecruitInfo.Read(Clans.Book(Server).Posts[^1].Content)!;
         Assert.Equal((Clan.Corps.Id, "Owls", "Free cake"), (post.CorpsId, post.CorpsName, post.Msg));
@@ -111,7 +111,7 @@ public sealed class ClanTests : IDisposable
     public void Neighbours_apply_a_limited_number_of_times_and_not_after_a_rejection()
     {
         var pip = _host.LogIn(Pip);
-        Found(pip, "Owls", "x");
+        CreateClan(pip, "Owls", "x");
         var first = "";
         for (var i = 0; i < 20; i++)
         {
@@ -152,7 +152,7 @@ public sealed class ClanTests : IDisposable
     public void Weekly_contributions_and_wins_fill_a_chest_that_each_member_opens_once()
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
-        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        Join(pip, wick, CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id);
         for (var i = 0; i < 12; i++)
             Settlement.Settle(Server, Pip, Victory(Pip));
         Assert.Equal((100u, 100u, 12u), (Login(Pip).Corps.Contribute, Clan.Corps.Contribute, Clan.Corps.WeekWinCount));
@@ -187,7 +187,7 @@ public sealed class ClanTests : IDisposable
     public void Members_who_leave_receive_the_unopened_chest_by_mail()
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
-        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        Join(pip, wick, CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id);
         Login(Wick).Corps.WeekBoxLevel = 1;
         Request(wick, new Msg.CSReqQuitCorps());
         var mail = Server.Store.Get<Account>(Wick).Mails[^1];
@@ -219,7 +219,7 @@ public sealed class ClanTests : IDisposable
     public void An_inactive_captain_can_be_replaced()
     {
         var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
-        Join(pip, wick, Found(pip, "Owls", "x").CreateCorps.Corps.Id);
+        Join(pip, wick, CreateClan(pip, "Owls", "x").CreateCorps.Corps.Id);
         pip.Leave();
         _host.Run(0.1);
         Login(Wick).Base.Diamond = 100;
@@ -256,8 +256,8 @@ public sealed class ClanTests : IDisposable
     [InlineData("fitch buckle", "n_fitch")]
     [InlineData("itch", null)]
     [InlineData(" ", null)]
-    public void Players_are_found_by_id_or_by_the_beginning_of_their_name(string wanted, string? found) =>
-        Assert.Equal(found, Request(_host.LogIn(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = wanted }).PlayerDetailInfo?.Base.Id);
+    public void Players_are_found_by_id_or_by_the_beginning_of_their_name(string searchText, string? found) =>
+        Assert.Equal(found, Request(_host.LogIn(Pip), new Msg.CSReqPlayerDetailInfo { IdUsrName = searchText }).PlayerDetailInfo?.Base.Id);
 
     [Theory]
     [InlineData("ilona", true)]
@@ -279,8 +279,8 @@ public sealed class ClanTests : IDisposable
     [InlineData("HELP! How do I win?", "Winning suits you. Do it again.")]
     [InlineData("What's up?", "Dusty, but well. And you?")]
     [InlineData("Chinchilla", "One moment, the kettle is singing.")]
-    public void Neighbours_reply_to_the_content_of_a_message(string words, string answer) =>
-        Assert.Contains(answer, TownTalk.Instance.FindAnswers(words));
+    public void Neighbours_reply_to_the_content_of_a_message(string text, string answer) =>
+        Assert.Contains(answer, TownTalk.Instance.FindAnswers(text));
 
     public void Dispose() => _host.Dispose();
 
@@ -288,12 +288,12 @@ public sealed class ClanTests : IDisposable
 
     private Msg.CSRspBody Request(HeadlessPlayer player, IMessage request) => _host.Request(player, request);
 
-    private Msg.CSRspBody Found(HeadlessPlayer player, string name, string desc) =>
+    private Msg.CSRspBody CreateClan(HeadlessPlayer player, string name, string desc) =>
         Request(player, new Msg.CSReqCreateCorps { Name = name, Desc = desc, LevelLimit = 1 });
 
-    private static Msg.CSReqWorldChat Post(string clan, string words) => new()
+    private static Msg.CSReqWorldChat Post(string clan, string text) => new()
     {
-        Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = words }.Write(),
+        Type = Msg.WORLDCHAT_TYPE.Recruit, Content = new CorpsRecruitInfo { CorpsId = clan, CorpsName = "Cake", Msg = text }.Write(),
     };
 
     private void Join(HeadlessPlayer captain, HeadlessPlayer player, string clan)

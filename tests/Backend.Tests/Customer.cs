@@ -8,7 +8,7 @@ internal sealed class Customer : DailyPlayer, IPlatform
     public Customer(TestHost host, string name) : base(host, name) => LobbyHost.Platform = this;
 
     /// <summary>The result that the simulated payment service returns.</summary>
-    public PayResult Answer { get; set; } = PayResult.Success;
+    public PayResult PaymentResult { get; set; } = PayResult.Success;
 
     public Action? WhilePaying { get; set; }
 
@@ -60,6 +60,6 @@ internal sealed class Customer : DailyPlayer, IPlatform
     void IPlatform.Pay(PaymentInfo payment, Action<PayResult, string> callback)
     {
         WhilePaying?.Invoke();
-        callback(Answer, "");
+        callback(PaymentResult, "");
     }
 }

@@ -18,8 +18,8 @@ public sealed class EncryptionTests : IDisposable
     [Fact]
     public void Encrypted_battles_tolerate_late_duplicate_and_lost_datagrams()
     {
-        var line = new FaultyNetwork(seed: 1) { Duplicates = 0.5, Loss = 0.05, Jitter = 0.05 };
-        HeadlessPlayer[] players = [_host.LogIn("ada", line), _host.LogIn("ben")];
+        var network = new FaultyNetwork(seed: 1) { Duplicates = 0.5, Loss = 0.05, Jitter = 0.05 };
+        HeadlessPlayer[] players = [_host.LogIn("ada", network), _host.LogIn("ben")];
         foreach (var player in players)
             player.Play(Msg.PVPMODE.Normal);
         _host.Run(() => players.All(player => player.IsUpToDate && player.Hashes.Count > 1), seconds: 120);
@@ -29,18 +29,18 @@ public sealed class EncryptionTests : IDisposable
     [Fact]
     public void Recorded_traffic_can_neither_be_read_nor_replayed()
     {
-        using var line = new FaultyNetwork(seed: 1);
+        using var network = new FaultyNetwork(seed: 1);
         var ada = new HeadlessPlayer("ada");
-        ada.LogIn(Address with { Endpoint = line.Forward(Address.Endpoint, Address.Endpoint).Tcp });
-        _host.Run(() => IsIn(ada, line));
+        ada.LogIn(Address with { Endpoint = network.Forward(Address.Endpoint, Address.Endpoint).Tcp });
+        _host.Run(() => IsIn(ada, network));
 
-        byte[] recorded = [.. line.RecordedBytes];
+        byte[] recorded = [.. network.RecordedBytes];
         var message = new CSTcpMsg();
         Assert.ThrowsAny<IOException>(() => message.Unpack(recorded, recorded.Length, new() { CryptKey = Server.Key }));
 
         using var attacker = new TcpClient("127.0.0.1", Server.Port);
         attacker.Client.Send(recorded);
-        _host.Run(() => IsIn(ada, line) && attacker.Client.Poll(0, SelectMode.SelectRead));
+        _host.Run(() => IsIn(ada, network) && attacker.Client.Poll(0, SelectMode.SelectRead));
         Assert.Equal("ada", Assert.Single(Server.Players).Id);
         ada.Leave();
     }
@@ -59,16 +59,16 @@ public sealed class EncryptionTests : IDisposable
     {
         // The format of older clients.
         Assert.Equal(Msg.RESULT.Success, TryLogIn(Secret));
-        var here = Authentication.SecretFor(Server.CertificateDigest, Secret);
-        var elsewhere = Authentication.SecretFor(new byte[16], Secret);
-        Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(elsewhere));
-        Assert.Equal(Msg.RESULT.Success, TryLogIn(here));
+        var validSecret = Authentication.SecretFor(Server.CertificateDigest, Secret);
+        var otherServersSecret = Authentication.SecretFor(new byte[16], Secret);
+        Assert.Equal(Msg.RESULT.AuthenticFail, TryLogIn(otherServersSecret));
+        Assert.Equal(Msg.RESULT.Success, TryLogIn(validSecret));
 
         // If the reply is lost, the client sends the same secret again.
-        var fresh = new string('x', 64);
-        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success], [TryLogIn(here, fresh), TryLogIn(here, fresh)]);
-        Assert.Equal([Msg.RESULT.AuthenticFail, Msg.RESULT.AuthenticFail], [TryLogIn(here), TryLogIn(Secret)]);
-        Assert.Equal(Msg.RESULT.Success, TryLogIn(fresh));
+        var newSecret = new string('x', 64);
+        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success], [TryLogIn(validSecret, newSecret), TryLogIn(validSecret, newSecret)]);
+        Assert.Equal([Msg.RESULT.AuthenticFail, Msg.RESULT.AuthenticFail], [TryLogIn(validSecret), TryLogIn(Secret)]);
+        Assert.Equal(Msg.RESULT.Success, TryLogIn(newSecret));
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class EncryptionTests : IDisposable
         using var client = new TcpClient(address.Host, address.Port);
         client.Client.Send("GET /none HTTP/1.1\r\n\r\n"u8);
         _host.Run(() => client.Available > 0, seconds: 5);
-        silent.ForEach(one => one.Dispose());
+        silent.ForEach(connection => connection.Dispose());
     }
 
     [Fact]
@@ -125,28 +125,28 @@ public sealed class EncryptionTests : IDisposable
         ServerCertificate.ExpectedDigest = [];
     }
 
-    private static bool IsIn(HeadlessPlayer player, FaultyNetwork? line = null)
+    private static bool IsIn(HeadlessPlayer player, FaultyNetwork? network = null)
     {
-        line?.Update();
+        network?.Update();
         player.Update(0);
         return player.Account != null;
     }
 
-    private Msg.RESULT TryLogIn(string secret, string next = "", string id = "ada") =>
-        SendLogin(new() { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = next } }).ErrCode;
+    private Msg.RESULT TryLogIn(string secret, string newSecret = "", string id = "ada") =>
+        SendLogin(new() { ChannelUserId = id, AuthSDKCode = { ["token"] = secret, ["next"] = newSecret } }).ErrCode;
 
     private Msg.CSRspBody SendLogin(Msg.CSReqLogin request)
     {
         Address.UseForConnections();
-        var (network, reply) = (new TcpNetwork(), (Msg.CSRspBody?)null);
-        network.Connect(Address.Endpoint, _ => network.SendNow(
+        var (connection, reply) = (new TcpNetwork(), (Msg.CSRspBody?)null);
+        connection.Connect(Address.Endpoint, _ => connection.SendNow(
             Envelope.Wrap(request), msg => reply = msg?.Rsp ?? new() { ErrCode = Msg.RESULT.Timeout }));
         _host.Run(() =>
         {
-            network.Update();
+            connection.Update();
             return reply != null;
         });
-        network.Disconnect();
+        connection.Disconnect();
         return reply!;
     }
 }

@@ -9,7 +9,7 @@ public sealed class FuzzTests : IDisposable
     private const int RequestsPerId = 12;
 
     private readonly TestHost _host = new();
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
 
     [Fact]
     public void Random_requests_get_a_reply_and_cause_no_errors()
@@ -26,7 +26,7 @@ public sealed class FuzzTests : IDisposable
                 Assert.True(attacker.Lobby.Logined, $"{id}");
             }
         }
-        _troubles.Check();
+        _errors.Check();
         Assert.Equal(before.Login, _host.Server.Store.Get<Account>("neighbour").Login);
 
         // The client logs in again, as usual after an error.
@@ -51,41 +51,41 @@ public sealed class FuzzTests : IDisposable
     [Fact]
     public void A_full_server_has_a_login_queue()
     {
-        var people = Enumerable.Range(0, 64).Select(i => _host.LogIn($"friend{i}")).ToList();
-        var late = new[] { "late", "later" }.Select(name => new HeadlessPlayer(name)).ToList();
-        var before = new uint[late.Count];
-        for (var i = 0; i < late.Count; i++)
+        var players = Enumerable.Range(0, 64).Select(i => _host.LogIn($"friend{i}")).ToList();
+        var waiting = new[] { "late", "later" }.Select(name => new HeadlessPlayer(name)).ToList();
+        var positions = new uint[waiting.Count];
+        for (var i = 0; i < waiting.Count; i++)
         {
-            var place = i;
-            late[i].Lobby.Received += msg => before[place] = msg.Ntf.NtfWait?.Count ?? before[place];
-            late[i].LogIn(_host.Server);
-            Until(() => before[place] == place + 1);
+            var index = i;
+            waiting[i].Lobby.Received += msg => positions[index] = msg.Ntf.NtfWait?.Count ?? positions[index];
+            waiting[i].LogIn(_host.Server);
+            Until(() => positions[index] == index + 1);
         }
-        Array.Clear(before);
+        Array.Clear(positions);
         var end = Clock.RealTime + 60;
         Until(() => Clock.RealTime > end);
-        Assert.Equal([1u, 2u], before);
-        Assert.All(late, player => Assert.True(player is { Account: null, Lobby.Connected: true }));
+        Assert.Equal([1u, 2u], positions);
+        Assert.All(waiting, player => Assert.True(player is { Account: null, Lobby.Connected: true }));
 
-        people[63].Leave();
+        players[63].Leave();
 
         // The place in the queue is free a moment later, although the client has sent nothing for a long time.
         _host.Run(seconds: 1);
         Assert.NotNull(_host.Server.Find("late"));
-        Until(() => late[0].Account != null && before[1] == 1);
-        late[0].Leave();
-        Until(() => late[1].Account != null);
-        late[1].Leave();
-        people[0].Play(Msg.PVPMODE.Normal);
-        _host.Run(() => people[0].IsUpToDate);
+        Until(() => waiting[0].Account != null && positions[1] == 1);
+        waiting[0].Leave();
+        Until(() => waiting[1].Account != null);
+        waiting[1].Leave();
+        players[0].Play(Msg.PVPMODE.Normal);
+        _host.Run(() => players[0].IsUpToDate);
 
         // Players who are already logged in may reconnect.
-        people[1].LogIn(_host.Server);
-        _host.Run(() => people[1].Account != null);
+        players[1].LogIn(_host.Server);
+        _host.Run(() => players[1].Account != null);
 
         void Until(Func<bool> condition) => _host.Run(() =>
         {
-            late.ForEach(player => player.Update(0));
+            waiting.ForEach(player => player.Update(0));
             return condition();
         }, seconds: 90);
     }
@@ -99,14 +99,14 @@ public sealed class FuzzTests : IDisposable
         var ids = Enumerable.Repeat(Neighbours.Instance.People[0].Id, 200_000);
         attacker.Request(new Msg.CSReqPlayersBaseInfo { Ids = { ids } });
         _host.Run(() => !attacker.Lobby.Connected);
-        Assert.Single(_troubles.Take());
+        Assert.Single(_errors.Take());
     }
 
     [Fact]
     public void World_chat_is_rate_limited()
     {
-        var (attacker, heard) = (_host.LogIn("attacker"), 0);
-        _host.LogIn("friend").Lobby.Received += msg => heard += msg.Ntf.WorldChat == null ? 0 : 1;
+        var (attacker, receivedCount) = (_host.LogIn("attacker"), 0);
+        _host.LogIn("friend").Lobby.Received += msg => receivedCount += msg.Ntf.WorldChat == null ? 0 : 1;
         for (var i = 0; i < 100; i++)
         {
             _host.Request(attacker, new Msg.CSReqWorldChat { Content = "Me!" });
@@ -117,7 +117,7 @@ public sealed class FuzzTests : IDisposable
             attacker.LogIn(_host.Server);
             _host.Run(() => attacker.Account != null);
         }
-        Assert.InRange(heard, 1, 5);
+        Assert.InRange(receivedCount, 1, 5);
     }
 
     private static bool IsRequest(Msg.CSMsgID id) => id is > 0 and < (Msg.CSMsgID)1000 && Enum.IsDefined(CSTcpMsg.ReplyTo(id));
@@ -133,6 +133,6 @@ public sealed class FuzzTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        _troubles.Dispose();
+        _errors.Dispose();
     }
 }

@@ -15,11 +15,11 @@ public sealed class LimitResetTests : IDisposable
         _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
 
         // A Saturday.
-        TurnTo("2027-01-30 23:30");
+        SetTime("2027-01-30 23:30");
         _pip = new(_host, "pip");
         var login = _pip.Account.Login;
         login.Base.Lvl = 3;
-        Purse.Give(login, Coins(Msg.ITEMTYPE.Money), Coins(Msg.ITEMTYPE.Diamond));
+        Purse.Give(login, CreateAward(Msg.ITEMTYPE.Money), CreateAward(Msg.ITEMTYPE.Diamond));
         _pip.LogInAgain();
     }
 
@@ -29,25 +29,25 @@ public sealed class LimitResetTests : IDisposable
     private Dictionary<string, Func<bool>> LimitedOffers => new()
     {
         ["the cheap exchange of a passport task"] =
-            () => Passport.RefreshFee!.Para[0] == 50 && Changes(() => Passport.ReqRefreshTask(Passport.Tasks[0].Id)),
+            () => Passport.RefreshFee!.Para[0] == 50 && GrantsSomething(() => Passport.ReqRefreshTask(Passport.Tasks[0].Id)),
         ["the monthly login award of the day"] =
-            () => ContinuedLoginMgr.Instance.HasMonthLoginAwardCanGet && Changes(() => ContinuedLoginMgr.Instance.ReqGetMLAAward()),
-        ["the weekly chests"] = () => Changes(() => ShopMgr.Instance.ReqBuyMallGift(11, Msg.ITEMTYPE.Diamond, 1)),
-        ["the weekly package"] = () => Changes(() => ShopMgr.Instance.ReqBuyVP(1, Msg.ITEMTYPE.Diamond)),
-        ["awards for invited friends"] = () => Changes(BringFriend),
+            () => ContinuedLoginMgr.Instance.HasMonthLoginAwardCanGet && GrantsSomething(() => ContinuedLoginMgr.Instance.ReqGetMLAAward()),
+        ["the weekly chests"] = () => GrantsSomething(() => ShopMgr.Instance.ReqBuyMallGift(11, Msg.ITEMTYPE.Diamond, 1)),
+        ["the weekly package"] = () => GrantsSomething(() => ShopMgr.Instance.ReqBuyVP(1, Msg.ITEMTYPE.Diamond)),
+        ["awards for invited friends"] = () => GrantsSomething(InviteFriend),
     };
 
     [Fact]
     public void Daily_and_weekly_limits_are_reset()
     {
         Assert.Equal(LimitedOffers.Keys, UseUp());
-        TurnTo("2027-01-31 00:00:05");
+        SetTime("2027-01-31 00:00:05");
         Assert.Equal(LimitedOffers.Keys.Take(2), UseUp());
 
         // A Monday, and the first of February.
-        TurnTo("2027-01-31 23:30");
+        SetTime("2027-01-31 23:30");
         _pip.LogInAgain();
-        TurnTo("2027-02-01 00:00:05");
+        SetTime("2027-02-01 00:00:05");
         Assert.Equal(LimitedOffers.Keys, UseUp());
     }
 
@@ -75,13 +75,13 @@ public sealed class LimitResetTests : IDisposable
         _host.Dispose();
     }
 
-    private static Msg.Award Coins(Msg.ITEMTYPE type) => new() { Type = type, Para = { 20_000 } };
+    private static Msg.Award CreateAward(Msg.ITEMTYPE type) => new() { Type = type, Para = { 20_000 } };
 
-    private void BringFriend() => _host.Request(
+    private void InviteFriend() => _host.Request(
         _host.LogIn($"friend{++_friends}"), new Msg.CSReqGetCodeAward { Code = _pip.Account.Login.Base.InviteCode });
 
     /// <summary>Returns true if the player has received something.</summary>
-    private bool Changes(Action request)
+    private bool GrantsSomething(Action request)
     {
         var (belongings, mailCount) = (_pip.Belongings, _pip.Account.Mails.Count);
         _pip.RunAndWait(request);
@@ -93,17 +93,17 @@ public sealed class LimitResetTests : IDisposable
     {
         _host.Run(0.2);
         var available = new List<string>();
-        foreach (var (what, take) in LimitedOffers)
+        foreach (var (name, tryUse) in LimitedOffers)
         {
             var times = 0;
-            while (take())
-                Assert.True(++times < 10, $"There is no limit for {what}.");
+            while (tryUse())
+                Assert.True(++times < 10, $"There is no limit for {name}.");
             if (times > 0)
-                available.Add(what);
+                available.Add(name);
         }
         return available;
     }
 
-    private void TurnTo(string time) => _host.Server.ClockOffset +=
+    private void SetTime(string time) => _host.Server.ClockOffset +=
         DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _host.Server.Now;
 }

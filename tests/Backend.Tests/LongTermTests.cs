@@ -34,11 +34,11 @@ public sealed class LongTermTests : IDisposable
                 pip.Fight(won: battle % 2 == 0);
 
             // Sometimes the player claims nothing. The rewards then arrive by mail.
-            var forgets = day % 10 == 0;
-            if (!forgets)
-                TakeAllAndTryTwice(pip);
-            var waiting = TaskMgr.Instance.ValidAwardCount;
-            Assert.Equal(forgets, waiting > 0);
+            var claimsNothing = day % 10 == 0;
+            if (!claimsNothing)
+                ClaimAllTwice(pip);
+            var unclaimedCount = TaskMgr.Instance.ValidAwardCount;
+            Assert.Equal(claimsNothing, unclaimedCount > 0);
 
             var passport = pip.Account.Login.BattleStage;
             Assert.Equal((passport.Lvl, passport.Medal), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
@@ -53,7 +53,7 @@ public sealed class LongTermTests : IDisposable
                 pip.RestartClient();
                 Assert.Equal(belongings, pip.Belongings);
             }
-            Assert.Equal(forgets, pip.Account.Mails.Count(mail => mail.Title == "Yesterday's tasks") > mails);
+            Assert.Equal(claimsNothing, pip.Account.Mails.Count(mail => mail.Title == "Yesterday's tasks") > mails);
             mails = pip.Account.Mails.Count(mail => mail.Title == "Yesterday's tasks");
         }
 
@@ -104,7 +104,7 @@ public sealed class LongTermTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private static void TakeAllAndTryTwice(DailyPlayer pip)
+    private static void ClaimAllTwice(DailyPlayer pip)
     {
         pip.ClaimAll();
         Assert.Empty(pip.ErrorMessages);

@@ -39,14 +39,15 @@ public sealed class LotteryTests
     [Fact]
     public void The_wheels_fields_are_drawn_by_weight()
     {
-        var (random, counts, all) = (new Random(7), new Dictionary<uint, int>(), (double)Tables.Wheel.Datas.Sum(field => field.Weight));
+        var (random, counts) = (new Random(7), new Dictionary<uint, int>());
+        double totalWeight = Tables.Wheel.Datas.Sum(field => field.Weight);
         for (var i = 0; i < Draws; i++)
         {
             var field = LotteryRules.Pick(Tables.Wheel.Datas, field => field.Weight, random.NextDouble()).Id;
             counts[field] = counts.GetValueOrDefault(field) + 1;
         }
         foreach (var field in Tables.Wheel.Datas)
-            AssertClose(field.Weight / all, counts[field.Id]);
+            AssertClose(field.Weight / totalWeight, counts[field.Id]);
     }
 
     [Fact]
@@ -55,18 +56,18 @@ public sealed class LotteryTests
         foreach (var chest in Tables.BoxDatas.Datas)
         {
             var promised = chest.DescItems.ToDictionary(item => item.Type, item => (int)item.Count);
-            var (least, most) = (promised[Msg.BOXDESCTYPE.MoneyLower], promised[Msg.BOXDESCTYPE.MoneyUpper]);
+            var (min, max) = (promised[Msg.BOXDESCTYPE.MoneyLower], promised[Msg.BOXDESCTYPE.MoneyUpper]);
             var money = new List<int>();
             for (var i = 0; i < 2000; i++)
             {
-                var found = Chests.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
-                money.Add(found.Single(item => item.Type == Msg.ITEMTYPE.Money).Count);
+                var contents = Chests.Open(chest.Id, chest.Lvl, Tables.Runes.Datas).ConvertAll(Item.Of);
+                money.Add(contents.Single(item => item.Type == Msg.ITEMTYPE.Money).Count);
                 Assert.Equal(
                     promised.GetValueOrDefault(Msg.BOXDESCTYPE.CardCount),
-                    found.Where(item => item.Type == Msg.ITEMTYPE.Crystal).Sum(item => item.Count));
+                    contents.Where(item => item.Type == Msg.ITEMTYPE.Crystal).Sum(item => item.Count));
             }
-            Assert.True(money.Min() >= least && money.Max() <= most);
-            Assert.InRange(money.Average(), least + (most - least) * 0.45, least + (most - least) * 0.55);
+            Assert.True(money.Min() >= min && money.Max() <= max);
+            Assert.InRange(money.Average(), min + (max - min) * 0.45, min + (max - min) * 0.55);
         }
     }
 

@@ -8,8 +8,8 @@ public sealed class MidnightTests : IDisposable
 {
     private const int Day = 86400;
 
-    // Seconds until midnight has passed.
-    private const int Wait = 5;
+    // Long enough for the server to start the new day.
+    private const int SecondsAfterMidnight = 5;
 
     private readonly TestHost _host = new();
 
@@ -36,8 +36,8 @@ public sealed class MidnightTests : IDisposable
 
         SetTime(lastMoment);
         pip.RestartClient();
-        server.ClockOffset += Wait;
-        _host.Run(Wait);
+        server.ClockOffset += SecondsAfterMidnight;
+        _host.Run(SecondsAfterMidnight);
         Compare(pip);
         pip.Fight(won: true, Msg.PVPMODE.ModeRank);
         pip.ClaimAll();
@@ -92,6 +92,6 @@ public sealed class MidnightTests : IDisposable
         }
     }
 
-    private void SetTime(string time, int after = 0) => _host.Server.ClockOffset +=
-        (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _host.Server.Calendar.Now).TotalSeconds + after;
+    private void SetTime(string time, int secondsLater = 0) => _host.Server.ClockOffset +=
+        (long)(DateTime.Parse(time, CultureInfo.InvariantCulture) - _host.Server.Calendar.Now).TotalSeconds + secondsLater;
 }

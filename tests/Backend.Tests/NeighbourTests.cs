@@ -17,7 +17,7 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void A_neighbours_reply_is_delivered_at_the_next_login()
     {
-        var neighbour = Neighbours.Instance.People.First(one => one.IsOnline(_host.Server.Calendar.Now));
+        var neighbour = Neighbours.Instance.People.First(person => person.IsOnline(_host.Server.Calendar.Now));
         _host.Request(_pip, new Msg.CSReqChat { Id = neighbour.Id, Content = "Are you there?" });
         _pip.Leave();
         _host.Run(seconds: 15);
@@ -38,14 +38,14 @@ public sealed class NeighbourTests : IDisposable
         foreach (var neighbour in Neighbours.Instance.People)
         {
             var card = _host.Request(_pip, new Msg.CSReqPlayerDetailInfo { IdUsrName = neighbour.Id }).PlayerDetailInfo;
-            var (about, stat) = (card.Base, card.Stat);
-            Assert.Equal((Of(league), Of(achievements), Of(best)), (stat.MMR, about.AchievementStar, stat.MvpCnt));
-            Assert.Equal(league.GetValueOrDefault(neighbour.Id)?.Cup ?? 1, about.Cup);
+            var (profile, stat) = (card.Base, card.Stat);
+            Assert.Equal((Of(league), Of(achievements), Of(best)), (stat.MMR, profile.AchievementStar, stat.MvpCnt));
+            Assert.Equal(league.GetValueOrDefault(neighbour.Id)?.Cup ?? 1, profile.Cup);
             Assert.Equal((stat.CompetitionCnt, stat.CompetitionWinCnt), Sum(stat.MapStat));
             Assert.Equal(stat.CompetitionCnt, stat.SeasonInfo.Values.Sum(season => season.CompetitionCnt));
             Assert.InRange(stat.CompetitionWinCnt, 1u, stat.CompetitionCnt);
             Assert.True(stat is { RoleCnt: > 0, SkinCnt: > 0 } && stat.MostUsedRole == neighbour.Fighter);
-            Assert.InRange(_host.Server.Now - about.LastLoginTime, 0, 24 * 3600);
+            Assert.InRange(_host.Server.Now - profile.LastLoginTime, 0, 24 * 3600);
 
             uint Of(Dictionary<string, Msg.CSDTNumRankItem> list) => list.GetValueOrDefault(neighbour.Id)?.Number ?? 0;
         }
@@ -85,11 +85,11 @@ public sealed class NeighbourTests : IDisposable
     public void Profiles_of_offline_friends_show_their_last_login()
     {
         var bob = _host.LogIn("bob");
-        var came = _host.Server.Now;
+        var loginTime = _host.Server.Now;
         bob.Leave();
         _host.Server.ClockOffset += 3600;
         var card = Assert.Single(_host.Request(_pip, new Msg.CSReqPlayersBaseInfo { Ids = { "bob" } }).PlayersBaseInfo.Info);
-        Assert.InRange(card.LastLoginTime, came - 5, came);
+        Assert.InRange(card.LastLoginTime, loginTime - 5, loginTime);
     }
 
     public void Dispose() => _host.Dispose();

@@ -14,7 +14,7 @@ public sealed class OfferTests : IDisposable
         _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_host, "pip");
         Login.Base.Lvl = 5;
-        Purse.Give(Login, Some(Msg.ITEMTYPE.Money, 100_000), Some(Msg.ITEMTYPE.Diamond, 50_000));
+        Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Money, 100_000), CreateAward(Msg.ITEMTYPE.Diamond, 50_000));
         _pip.LogInAgain();
     }
 
@@ -33,7 +33,7 @@ public sealed class OfferTests : IDisposable
                 var isOffered = offer is not { IsSoldOut: true } and not MallGiftDataBase { IsOwned: true };
                 var price = offer.Consumes[time % offer.Consumes.Count];
                 var gained = _pip.GetChanges(() => Shop.ReqBuyMallGift(offer.SID, price.Type, 1));
-                var awards = (offer as MallGiftDataBase)?.Awards ?? [Some(Msg.ITEMTYPE.Box, (int)offer.ShopBaseData.ItemId)];
+                var awards = (offer as MallGiftDataBase)?.Awards ?? [CreateAward(Msg.ITEMTYPE.Box, (int)offer.ShopBaseData.ItemId)];
                 if (isOffered ? !IsAsShown([price], awards, gained) : gained.Count > 0)
                     faults.Add($"{offer.SID} {offer.Name}, time {time + 1}, offered: {isOffered}, got {Describe(gained)}");
             }
@@ -50,14 +50,14 @@ public sealed class OfferTests : IDisposable
         foreach (var package in Shop.AllVPData)
         {
             yield return ($"package {package.Id}", package.Consumes,
-                [.. Shop.GetGoldData(package.DiamondBuyMoneyId)!.Awards, Some(Msg.ITEMTYPE.Box, (int)package.BoxId)],
+                [.. Shop.GetGoldData(package.DiamondBuyMoneyId)!.Awards, CreateAward(Msg.ITEMTYPE.Box, (int)package.BoxId)],
                 () => Shop.ReqBuyVP(package.Id, Msg.ITEMTYPE.Diamond));
             yield return ($"package {package.Id} once more", [], [], () => Shop.ReqBuyVP(package.Id, Msg.ITEMTYPE.Diamond));
         }
         for (var count = 1; count <= 6; count++)
         {
             yield return ($"gold chest {count}", [new() { Type = Msg.ITEMTYPE.Money, Para = { (int)Shop.GSGoldFee } }],
-                [Some(Msg.ITEMTYPE.Box, (int)Shop.GSGoldChestId)], () => Shop.ReqBuyGoldChest());
+                [CreateAward(Msg.ITEMTYPE.Box, (int)Shop.GSGoldChestId)], () => Shop.ReqBuyGoldChest());
         }
         foreach (var offer in Tables.Exchanges.Datas)
             yield return (offer.ItemDesc, offer.Conds, offer.Awards, () => ActivityMgr.Instance.ReqGetAward(40, offer.Id));
@@ -78,7 +78,7 @@ public sealed class OfferTests : IDisposable
     {
         _host.Server.ClockOffset += days * Calendar.SecondsPerDay;
         _pip.LogInAgain();
-        Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 2000), new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 100 } },
+        Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Medal, 2000), new() { Type = Msg.ITEMTYPE.ActivityProp, Para = { 1, 100 } },
             new() { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 100 } }, new() { Type = Msg.ITEMTYPE.Crystal, Para = { 2, 100 } });
         Login.BattleStage.UnLocked = true;
         _pip.LogInAgain();
@@ -102,7 +102,7 @@ public sealed class OfferTests : IDisposable
     {
         var passportShop = Tables.PassportGoods.Datas.SelectMany(goods => goods.Awards);
         var shop = Tables.Shop.Datas.SelectMany(offer => Tables.Goods.Datas.Where(goods => goods.Id == offer.ItemId))
-            .SelectMany(goods => goods.LotteryAwards.SelectMany(part => part.Awards));
+            .SelectMany(goods => goods.LotteryAwards.SelectMany(content => content.Awards));
         var pictures = Tables.HeadPicDatas.Datas.Select(row => (Type: Msg.ITEMTYPE.HeadPic, row.Id, Where: row.Type))
             .Concat(Tables.HeadPicFrameDatas.Datas.Select(row => (Type: Msg.ITEMTYPE.HeadPicFrame, row.Id, Where: row.Type)));
         foreach (var (type, id, where) in pictures)
@@ -159,7 +159,7 @@ public sealed class OfferTests : IDisposable
             }
             var goods = Shop.GetAllGiftDatas().FirstOrDefault(offer => offer.RMBChargeData == charge) as MallGiftDataBase;
             var awards = charge.GiveDatas.Select(present => present.Award).Concat(goods?.Awards ?? [])
-                .Append(Some(Msg.ITEMTYPE.Diamond, (int)charge.Diamond));
+                .Append(CreateAward(Msg.ITEMTYPE.Diamond, (int)charge.Diamond));
             var gained = _pip.GetChanges(() => _pip.Pay(charge));
             var shown = Sum(awards);
             if (charge.PrivateData > 1 && goods == null)
@@ -176,27 +176,27 @@ public sealed class OfferTests : IDisposable
         _host.Dispose();
     }
 
-    private static Msg.Award Some(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
+    private static Msg.Award CreateAward(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
 
     // Chests only promise a range.
     private static bool IsAsShown(
         IEnumerable<Msg.Consume> prices, IEnumerable<Msg.Award> awards, Counts gained)
     {
-        var left = new Counts(gained);
+        var unexplained = new Counts(gained);
         foreach (var item in awards.Select(Item.Of).Concat(prices.Select(Item.Of).Select(item => item with { Count = -item.Count })))
-            left[(item.Type, item.Id)] = left.GetValueOrDefault((item.Type, item.Id)) - item.Count;
+            unexplained[(item.Type, item.Id)] = unexplained.GetValueOrDefault((item.Type, item.Id)) - item.Count;
 
-        var chests = left.Keys.Where(thing => thing.Type == Msg.ITEMTYPE.Box).Select(thing => new ChestData((uint)thing.Id)).ToList();
-        var money = left.GetValueOrDefault((Msg.ITEMTYPE.Money, 0));
-        var charms = left.Where(thing => thing.Key.Type == Msg.ITEMTYPE.Crystal).Sum(thing => thing.Value);
+        var chests = unexplained.Keys.Where(item => item.Type == Msg.ITEMTYPE.Box).Select(item => new ChestData((uint)item.Id)).ToList();
+        var money = unexplained.GetValueOrDefault((Msg.ITEMTYPE.Money, 0));
+        var charms = unexplained.Where(item => item.Key.Type == Msg.ITEMTYPE.Crystal).Sum(item => item.Value);
         return money >= chests.Sum(chest => chest.MoneyMin) && money <= chests.Sum(chest => chest.MoneyMax)
             && charms == chests.Sum(chest => chest.RuneCount)
-            && left.All(thing => thing.Value == 0 || thing.Key.Type is Msg.ITEMTYPE.Box or Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Crystal);
+            && unexplained.All(item => item.Value == 0 || item.Key.Type is Msg.ITEMTYPE.Box or Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Crystal);
     }
 
     private static Counts Sum(IEnumerable<Msg.Award> awards) => awards.Select(Item.Of).Where(item => item.Count != 0)
         .GroupBy(item => (item.Type, item.Id)).ToDictionary(same => same.Key, same => same.Sum(item => (long)item.Count));
 
-    private static string Describe(Counts things) =>
-        string.Join(", ", things.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+    private static string Describe(Counts counts) =>
+        string.Join(", ", counts.Select(item => $"{item.Value} {item.Key.Type} {item.Key.Id}"));
 }

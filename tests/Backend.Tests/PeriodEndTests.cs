@@ -23,8 +23,8 @@ public sealed class PeriodEndTests : IDisposable
         LogInAfter(days: 1);
         Assert.Equal(points, Pip.Login.Task.BoxList[(uint)Msg.TASKBOXTYPE.Week].Score);
         var chests = Tables.GetTaskBoxes(Msg.TASKBOXTYPE.Day).Where(box => box.Score <= points).Select(box => box.BoxId);
-        var left = AwardsInMail("Yesterday's tasks").Where(award => award.Type == Msg.ITEMTYPE.Box);
-        Assert.Equal(chests, left.Select(award => (uint)award.Para[0]));
+        var mailedChests = AwardsInMail("Yesterday's tasks").Where(award => award.Type == Msg.ITEMTYPE.Box);
+        Assert.Equal(chests, mailedChests.Select(award => (uint)award.Para[0]));
     }
 
     [Fact]

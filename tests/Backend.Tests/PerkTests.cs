@@ -19,7 +19,7 @@ public sealed class PerkTests : IDisposable
     {
         _host.Server.Calendar.Zone = TimeZoneInfo.Utc;
         _pip = new(_host, "pip");
-        Purse.Give(Login, Some(Msg.ITEMTYPE.Money, 100_000), Some(Msg.ITEMTYPE.Diamond, 50_000));
+        Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Money, 100_000), CreateAward(Msg.ITEMTYPE.Diamond, 50_000));
         _pip.LogInAgain();
     }
 
@@ -34,13 +34,13 @@ public sealed class PerkTests : IDisposable
     public void Vip_privileges_work_as_described(uint level)
     {
         var vip = Tables.GetVip(level)!;
-        var plain = (Tickets: _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Gold: GoldOfTenHours());
+        var withoutVip = (Tickets: _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket), Gold: GoldOfTenHours());
         Assert.Equal((false, false), (CanFollow(0), CanBlock(0)));
 
-        var needed = ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!.TargetProg;
+        var remainingPayments = ActivityMgr.Instance.GetActTaskData(vip.ActivityGroup, vip.ActivityId)!.TargetProg;
         foreach (var charge in ShopMgr.GetChargeDatas().OrderByDescending(charge => charge.Rmb))
         {
-            for (; needed >= charge.Rmb; needed -= charge.Rmb)
+            for (; remainingPayments >= charge.Rmb; remainingPayments -= charge.Rmb)
             {
                 Assert.True(Self.VipLvl < level);
                 _pip.Pay(charge);
@@ -52,15 +52,16 @@ public sealed class PerkTests : IDisposable
 
         _host.Server.ClockOffset += Calendar.SecondsPerDay;
         _pip.LogInAgain();
-        Assert.Equal(plain.Tickets + vip.FreeTicketCount, _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket));
+        var tickets = _pip.GetChange(SelfPlayerInfo.Instance.ReqGetFreeTicket, Msg.ITEMTYPE.Ticket);
+        Assert.Equal(withoutVip.Tickets + vip.FreeTicketCount, tickets);
         GoldOfTenHours();
-        Assert.InRange(GoldOfTenHours() - plain.Gold * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
+        Assert.InRange(GoldOfTenHours() - withoutVip.Gold * (1 + vip.MoneyAccumulateCoefficient), -2, 2);
         Assert.Equal((true, false), (CanFollow(vip.AddFollowCount - 1), CanFollow(vip.AddFollowCount)));
         Assert.Equal((true, false), (CanBlock(vip.DefriendCount - 1), CanBlock(vip.DefriendCount)));
 
         var charm = Shop.GetAllDayRunes().First(charm => !charm.IsBuy);
-        var got = _pip.GetChanges(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
-        Assert.Equal(Math.Ceiling(charm.Count * (1 + (decimal)vip.CrystalCoefficient)), got);
+        var receivedPieces = _pip.GetChanges(() => Shop.ReqBuyDayRune(charm.Id))[(Msg.ITEMTYPE.Crystal, (int)charm.Id)];
+        Assert.Equal(Math.Ceiling(charm.Count * (1 + (decimal)vip.CrystalCoefficient)), receivedPieces);
 
         var days = Tables.GetMonthLoginAward(Login.MonthIndex)!.Awards;
         var day = days.First(day => day.MultiplyNum > 1);
@@ -93,24 +94,24 @@ public sealed class PerkTests : IDisposable
     {
         var (row, isRole) = (Tables.GetCoupon((uint)coupon)!, SkinIds.RoleOf(goodsId) == 0);
         GoodsBuyData goods = isRole ? RoleDataMgr.Instance.GetRoleDataById(goodsId)! : SkinDataMgr.Instance.GetSkinDataBySkinId(goodsId)!;
-        Give();
-        Give();
+        AddCoupon();
+        AddCoupon();
         Assert.Equal(2, Customer.CountOf(Msg.ITEMTYPE.DiscountTicket, coupon));
-        var full = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
+        var listPrice = goods.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
         var gained = _pip.GetChanges(Buy);
-        Assert.Equal(-(long)(full * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
+        Assert.Equal(-(long)(listPrice * row.Discount), gained[(Msg.ITEMTYPE.Diamond, 0)]);
         Assert.Equal(-1, gained[(Msg.ITEMTYPE.DiscountTicket, coupon)]);
 
         // The other coupon, after it has expired.
         _host.Server.ClockOffset += row.Validity * Calendar.SecondsPerDay;
         Login.Role.Roles.Remove(Login.Role.Roles.First(role => role.Id == 11 || role.Id == goodsId));
         Login.SkinList.Items.Clear();
-        Purse.Give(Login, isRole ? [] : [Some(Msg.ITEMTYPE.Role, 11)]);
+        Purse.Give(Login, isRole ? [] : [CreateAward(Msg.ITEMTYPE.Role, 11)]);
         _pip.LogInAgain();
         Assert.Empty(BagDataMgr.Instance.GetShopCoupons(row.Type));
         Assert.Empty(_pip.GetChanges(Buy));
 
-        void Give()
+        void AddCoupon()
         {
             _host.Server.Find("pip")!.Give(Coupon(coupon));
             _pip.LogInAgain();
@@ -132,9 +133,9 @@ public sealed class PerkTests : IDisposable
         {
             Purse.Give(Login, Enumerable.Repeat(new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } }, 2));
             _pip.LogInAgain();
-            var (isOwned, worth) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
+            var (isOwned, replacementCoins) = (IsAvailable(card), Item.Sum(card.Awards, Msg.ITEMTYPE.Money));
             for (var i = 0; i < 2; i++)
-                Assert.Equal(isOwned ? worth : 0, _pip.GetChange(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
+                Assert.Equal(isOwned ? replacementCoins : 0, _pip.GetChange(() => BagDataMgr.Instance.ReqUseExpCard(card.Id), Msg.ITEMTYPE.Money));
             _host.Server.ClockOffset += 2 * card.Days * Calendar.SecondsPerDay - 60;
             _pip.LogInAgain();
             Assert.True(IsAvailable(card));
@@ -179,30 +180,30 @@ public sealed class PerkTests : IDisposable
     public void The_more_expensive_passport_grants_the_stated_level()
     {
         var passport = BattlePassportMgr.Instance;
-        var (named, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
+        var (statedLevel, levels) = (passport.CanLvUpMaxLv(passport.LuxuryMedalCnt), passport.AllBPLvAwardDatas);
         var price = Item.Of(Tables.CommonCfgInfo.RichBattleStageCardConsume.Single()).Count;
         Assert.Equal(-price, _pip.GetChange(() => passport.ReqBuyBP(bLuxury: true), Msg.ITEMTYPE.Diamond));
-        Assert.Equal((named, true), (passport.CurLv, passport.IsHonour));
+        Assert.Equal((statedLevel, true), (passport.CurLv, passport.IsHonour));
         foreach (var level in levels)
-            Assert.Equal(level.Lv <= named, level.HonourAwdState == eBPLvAwdsState.CanGet);
+            Assert.Equal(level.Lv <= statedLevel, level.HonourAwdState == eBPLvAwdsState.CanGet);
     }
 
     [Fact]
     public void Unclaimed_rewards_of_the_golden_passport_are_mailed_at_the_end_of_its_month()
     {
-        TurnTo("2026-12-31 23:59:00");
-        Purse.Give(Login, Some(Msg.ITEMTYPE.Medal, 200));
+        SetTime("2026-12-31 23:59:00");
+        Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Medal, 200));
         Login.BattleStage.UnLocked = true;
         _pip.LogInAgain();
         var passport = BattlePassportMgr.Instance;
         passport.ReqGetBPLvAward(1, isHonour: true);
-        var left = passport.AllBPLvAwardDatas.Where(page => page.Lv <= passport.CurLv)
+        var unclaimed = passport.AllBPLvAwardDatas.Where(page => page.Lv <= passport.CurLv)
             .SelectMany(page => page.Lv == 1 ? page.BaseData.Awards : page.BaseData.Awards.Concat(page.BaseData.ChargeAwards)).ToList();
         _host.Run(0.1);
-        TurnTo("2027-01-01 00:00:10");
+        SetTime("2027-01-01 00:00:10");
         _pip.LogInAgain();
         Assert.Equal((false, 1u), (passport.IsHonour, passport.CurLv));
-        Assert.Equal(left, _pip.Account.Mails.Single(mail => mail.Title == "Last month's passport").Awards);
+        Assert.Equal(unclaimed, _pip.Account.Mails.Single(mail => mail.Title == "Last month's passport").Awards);
     }
 
     [Theory]
@@ -213,7 +214,7 @@ public sealed class PerkTests : IDisposable
     [InlineData("2029-01-07 00:00:00", false, Regular)]
     public void The_golden_passport_costs_the_price_displayed_on_that_day(string time, bool hasCoupons, uint charge)
     {
-        TurnTo(time);
+        SetTime(time);
         if (hasCoupons)
             Purse.Give(Login, Tables.Coupons.Datas.Select(row => Coupon((int)row.Id)));
         _pip.LogInAgain();
@@ -237,20 +238,20 @@ public sealed class PerkTests : IDisposable
     [InlineData("2032-02-29", 1404)]
     public void Each_season_has_one_new_outfit_and_all_fighters_are_sold_for_buttons(string day, uint outfit)
     {
-        TurnTo(day);
+        SetTime(day);
         _pip.LogInAgain();
         var skins = SkinDataMgr.Instance;
         Assert.Equal([outfit], skins.GetAllNewSkinDatas().Select(skin => skin.SkinId));
         foreach (var role in RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false))
             Assert.NotEqual(0u, role.GetCurFee(Msg.ITEMTYPE.Money, -1));
 
-        Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(outfit)));
+        Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(outfit)));
         _pip.LogInAgain();
         var price = skins.GetSkinDataBySkinId(outfit)!.GetCurFee(Msg.ITEMTYPE.Diamond, -1);
         Assert.Equal(-price, _pip.GetChange(() => skins.ReqBuySkin(outfit, Msg.ITEMTYPE.Diamond), Msg.ITEMTYPE.Diamond));
         foreach (var other in Tables.Skins.Dict.Values.Where(skin => skin.LimitEndTime != "" && skin.Id != outfit))
         {
-            Purse.Give(Login, Some(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(other.Id)));
+            Purse.Give(Login, CreateAward(Msg.ITEMTYPE.Role, (int)SkinIds.RoleOf(other.Id)));
             Assert.Empty(_pip.GetChanges(() => skins.ReqBuySkin(other.Id, Msg.ITEMTYPE.Diamond)));
         }
     }
@@ -261,7 +262,7 @@ public sealed class PerkTests : IDisposable
         _host.Dispose();
     }
 
-    private static Msg.Award Some(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
+    private static Msg.Award CreateAward(Msg.ITEMTYPE type, int number) => new() { Type = type, Para = { number } };
 
     private static Msg.Award Coupon(int id) => new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { id, 1 } };
 
@@ -271,7 +272,7 @@ public sealed class PerkTests : IDisposable
         ? RoleDataMgr.Instance.GetRoleDataById(card.TargetId)!.CanUse
         : SkinDataMgr.Instance.GetSkinDataBySkinId(card.TargetId)!.IsOwn;
 
-    private void TurnTo(string time) => _host.Server.ClockOffset +=
+    private void SetTime(string time) => _host.Server.ClockOffset +=
         DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).ToUnixTimeSeconds() - _host.Server.Now;
 
     private long GoldOfTenHours()
@@ -280,22 +281,22 @@ public sealed class PerkTests : IDisposable
         _host.Server.ClockOffset += 10 * Hour;
         _pip.LogInAgain();
         var shown = SelfPlayerInfo.Instance.GetCurGMGoldCnt();
-        var got = _pip.GetChange(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);
-        Assert.InRange(got, shown, shown + 1);
-        return got;
+        var received = _pip.GetChange(() => SelfPlayerInfo.Instance.ReqGetGoldMine(), Msg.ITEMTYPE.Money);
+        Assert.InRange(received, shown, shown + 1);
+        return received;
     }
 
-    // True if the player can follow one more player, in addition to the default limit and this number.
-    private bool CanFollow(uint others)
+    // True if a player who already follows this many players above the default limit can follow another one.
+    private bool CanFollow(uint additionalCount)
     {
         _pip.Account.Follows.Clear();
-        _pip.Account.Follows.Add(UnknownIds(Tables.CommonCfgInfo.FollowMaxNum + others));
+        _pip.Account.Follows.Add(UnknownIds(Tables.CommonCfgInfo.FollowMaxNum + additionalCount));
         return Succeeds(new Msg.CSReqFollowPlayer { Id = Neighbours.Instance.People.First().Id });
     }
 
-    private bool CanBlock(uint others)
+    private bool CanBlock(uint additionalCount)
     {
-        Login.DefriendList = new() { Ids = { UnknownIds(Tables.CommonCfgInfo.DefriendCount + others) } };
+        Login.DefriendList = new() { Ids = { UnknownIds(Tables.CommonCfgInfo.DefriendCount + additionalCount) } };
         return Succeeds(new Msg.CSReqDefriend { Ids = { Neighbours.Instance.People.First().Id } });
     }
 

@@ -10,7 +10,7 @@ public sealed class PostTests : IDisposable
     public void New_players_receive_letters_whose_attachments_can_be_claimed_once()
     {
         var pip = _host.LogIn("pip");
-        var (mail, money) = (Pip.Mails.First(other => other.Awards.Count > 0), Pip.Login.Base.Money);
+        var (mail, money) = (Pip.Mails.First(mail => mail.Awards.Count > 0), Pip.Login.Base.Money);
         Assert.Equal(mail.Awards, Take(mail.Id).GetMailAward.Awards);
         Assert.NotEqual(Msg.RESULT.Success, Take(mail.Id).ErrCode);
         Assert.NotEqual(Msg.RESULT.Success, Take(999).ErrCode);
@@ -23,12 +23,12 @@ public sealed class PostTests : IDisposable
     public void Read_letters_without_attachments_are_deleted_after_a_month()
     {
         _host.LogIn("pip").Leave();
-        var kept = Pip.Mails.Where(mail => mail.Awards.Count > 0).Select(mail => mail.Title).ToList();
+        var expected = Pip.Mails.Where(mail => mail.Awards.Count > 0).Select(mail => mail.Title).ToList();
         foreach (var mail in Pip.Mails)
             mail.IsRead = true;
         _host.Server.ClockOffset += 31 * 24 * 60 * 60;
         _host.LogIn("pip");
-        Assert.Equal(kept, Pip.Mails.Where(mail => mail.IsRead).Select(mail => mail.Title));
+        Assert.Equal(expected, Pip.Mails.Where(mail => mail.IsRead).Select(mail => mail.Title));
     }
 
     [Fact]

@@ -58,28 +58,29 @@ public sealed class ProgressInBattleTests
     private static void FightAndHeal(GameContext battle)
     {
         var players = battle.PlayerMgr.PlayerList;
-        var me = players.Find(player => player.UserId == Name)!;
-        var opponents = players.FindAll(player => player.CampId != me.CampId);
-        if (players.Find(player => player != me && player.CampId == me.CampId) is { } friend)
+        var self = players.Find(player => player.UserId == Name)!;
+        var opponents = players.FindAll(player => player.CampId != self.CampId);
+        if (players.Find(player => player != self && player.CampId == self.CampId) is { } friend)
         {
-            Heal(friend, me);
+            Heal(friend, self);
             if (opponents.Count > 0)
             {
-                opponents[1].RecordBeAttackByPlayer(me);
+                opponents[1].RecordBeAttackByPlayer(self);
                 Kill(opponents[1], friend);
             }
         }
-        Heal(me, me);
+        Heal(self, self);
         if (opponents.Count > 0)
-            Kill(opponents[0], me);
+            Kill(opponents[0], self);
     }
 
-    private static void Heal(BattlePlayer player, BattlePlayer by)
+    private static void Heal(BattlePlayer player, BattlePlayer healer)
     {
         player.RoleEntity!.Unit!.ReduceHp(Health * FixedMath.One, canDeath: false, null);
-        player.RoleEntity.Unit.Recover(Health * FixedMath.One, 0, by.RoleEntity);
+        player.RoleEntity.Unit.Recover(Health * FixedMath.One, 0, healer.RoleEntity);
     }
 
     // Kills directly, because players who have just spawned or hang on a hook take no damage.
-    private static void Kill(BattlePlayer player, BattlePlayer by) => player.RoleEntity!.Unit!.GoDie(DeathReason.Hp, by.RoleEntity);
+    private static void Kill(BattlePlayer player, BattlePlayer attacker) =>
+        player.RoleEntity!.Unit!.GoDie(DeathReason.Hp, attacker.RoleEntity);
 }

@@ -41,8 +41,8 @@ public sealed class RankingTests : IDisposable
     public void Weekly_awards_for_defence_are_mailed_on_Monday_and_its_leaderboard_is_reset()
     {
         _pip.Fight(won: true, Msg.PVPMODE.ModeEscapeKill);
-        var place = Load(eRankType.Escape).SelfRank;
-        Assert.True(place > 0);
+        var rank = Load(eRankType.Escape).SelfRank;
+        Assert.True(rank > 0);
 
         _host.Server.ClockOffset += 7 * 86400;
         _pip.RestartClient();
@@ -105,7 +105,7 @@ public sealed class RankingTests : IDisposable
                 Msg.RESULT.InviteGetSelf, Msg.RESULT.InviteNotExist, Msg.RESULT.InviteNotExist, Msg.RESULT.Success,
                 Msg.RESULT.InviteAlreadyGet,
             ],
-            codes.Select(Enter).ToArray());
+            codes.Select(EnterCode).ToArray());
         Assert.Single(_host.Server.Store.Get<Account>("bob").Mails, mail => mail.Title == "A friend came with your code");
     }
 
@@ -121,7 +121,7 @@ public sealed class RankingTests : IDisposable
         return RankDataMgr.Instance[type];
     }
 
-    private Msg.RESULT Enter(string code)
+    private Msg.RESULT EnterCode(string code)
     {
         var result = Msg.RESULT.Success;
         _pip.RunAndWait(() => Server.Request(new Msg.CSReqGetCodeAward { Code = code }, refused: reason =>

@@ -7,7 +7,7 @@ namespace Skirmish.Backend.Tests;
 public sealed class RelayTests : IDisposable
 {
     private readonly TestHost _host = new();
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
 
     private BattleRelay Battle => _host.Server.Battles.Single();
 
@@ -71,24 +71,25 @@ public sealed class RelayTests : IDisposable
             }
             _host.Run(seconds: 0.1);
         }
-        var own = Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == ada.Index);
-        Assert.InRange(own.Sum(player => player.SeqData.Count), 200, 400);
+        var adasCommands = Battle.Sequences.Skip(before).SelectMany(sequence => sequence.PlayerSeq)
+            .Where(player => player.Index == ada.Index);
+        Assert.InRange(adasCommands.Sum(player => player.SeqData.Count), 200, 400);
         Assert.InRange(players.Max(player => player.VoiceMessages.Count), 200, 400);
     }
 
     [Fact]
     public void Missed_frames_are_sent_immediately_after_an_interruption()
     {
-        var line = new FaultyNetwork(seed: 1) { Delay = 0.1 };
-        var players = new[] { _host.LogIn("ada", line), _host.LogIn("ben") };
+        var network = new FaultyNetwork(seed: 1) { Delay = 0.1 };
+        var players = new[] { _host.LogIn("ada", network), _host.LogIn("ben") };
         _host.Server.Matchmaking.ForcedMap = 1001;
         foreach (var player in players)
             player.Play(Msg.PVPMODE.Normal);
         _host.Run(() => players.All(player => player.IsUpToDate));
         _host.Run(seconds: 5);
-        line.Loss = 1;
+        network.Loss = 1;
         _host.Run(seconds: 3);
-        line.Loss = 0;
+        network.Loss = 0;
 
         // Half a second of frames is always in transit, and the missed 0.8 seconds are caught up during the game.
         _host.Run(() => players[1].Battle!.FrameSynchr.CurrentFrame - players[0].Battle!.FrameSynchr.CurrentFrame < 32, seconds: 1);
@@ -97,12 +98,12 @@ public sealed class RelayTests : IDisposable
     [Fact]
     public void The_computer_takes_over_after_a_connection_has_timed_out()
     {
-        var line = new FaultyNetwork(seed: 1);
-        var ada = _host.LogIn("ada", line);
+        var network = new FaultyNetwork(seed: 1);
+        var ada = _host.LogIn("ada", network);
         _host.Server.Matchmaking.ForcedMap = 1001;
         ada.Play(Msg.PVPMODE.Normal);
         _host.Run(() => ada.IsUpToDate);
-        line.IsBlocked = true;
+        network.IsBlocked = true;
         _host.Run(() => Battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).SelectMany(player => player.SeqData)
             .Any(data => data.Type == Msg.SEQTYPE.Offline), seconds: 25);
     }
@@ -148,7 +149,7 @@ public sealed class RelayTests : IDisposable
             return battle.IsOver;
         }, seconds: 1500);
         _host.Run(() => players.All(player => player.Battle == null));
-        _troubles.Check();
+        _errors.Check();
         Assert.NotNull(battle.Result);
         var index = battle.Seats.First(seat => seat.Data.Id == attacker.Name).Data.Index;
         var commands = battle.Sequences.SelectMany(sequence => sequence.PlayerSeq).Where(player => player.Index == index);
@@ -175,7 +176,7 @@ public sealed class RelayTests : IDisposable
         }
         players[1].Leave();
         _host.Run(() => battle.IsOver, seconds: 1500);
-        _troubles.Check();
+        _errors.Check();
         Assert.NotNull(battle.Result);
         players[1].LogIn(_host.Server);
         _host.Run(() => players[1].Account != null);
@@ -203,7 +204,7 @@ public sealed class RelayTests : IDisposable
         _host.Run(() => battle.IsOver);
         Assert.Equal(1u, _host.Server.Store.Get<Account>(attacker.Name).Login.Stat.CompetitionCnt);
         Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
-        _troubles.Take();
+        _errors.Take();
     }
 
     [Fact]
@@ -215,13 +216,13 @@ public sealed class RelayTests : IDisposable
         battle.EndNow();
         _host.Run(() => players.All(player => player.BattlesPlayed == 1));
         Assert.Equal(1u, store.Get<Account>("ben").Login.Stat.CompetitionCnt);
-        Assert.NotEmpty(_troubles.Take());
+        Assert.NotEmpty(_errors.Take());
     }
 
     public void Dispose()
     {
         _host.Dispose();
-        _troubles.Dispose();
+        _errors.Dispose();
     }
 
     private HeadlessPlayer[] StartBattle(params IEnumerable<string> names)
@@ -234,25 +235,25 @@ public sealed class RelayTests : IDisposable
         return players;
     }
 
-    // Valid commands have exactly one part.
+    // Valid commands have exactly one field besides the type.
     private static Msg.SeqData MakeCommand(MessageFuzzer fuzzer, uint count)
     {
         var command = (Msg.SeqData)fuzzer.Make(typeof(Msg.SeqData));
-        var parts = Msg.SeqData.Descriptor.Fields.InDeclarationOrder().Skip(1).ToList();
-        foreach (var part in parts.Where((_, i) => i != count % parts.Count))
-            part.Accessor.Clear(command);
+        var fields = Msg.SeqData.Descriptor.Fields.InDeclarationOrder().Skip(1).ToList();
+        foreach (var field in fields.Where((_, i) => i != count % fields.Count))
+            field.Accessor.Clear(command);
         if (count % 4 != 0)
-            command.Type = KindOf((int)(count % parts.Count));
+            command.Type = TypeOf((int)(count % fields.Count));
         return command;
     }
 
-    // In the order of the parts.
-    private static Msg.SEQTYPE KindOf(int part) => new[]
+    // The command types, in the order of their fields.
+    private static Msg.SEQTYPE TypeOf(int field) => new[]
     {
         Msg.SEQTYPE.Move, Msg.SEQTYPE.Skill, Msg.SEQTYPE.ChangeRole, Msg.SEQTYPE.Set, Msg.SEQTYPE.Attack, Msg.SEQTYPE.Signal,
         Msg.SEQTYPE.Emotion, Msg.SEQTYPE.Prop, Msg.SEQTYPE.PickupSkill, Msg.SEQTYPE.SetCrystalPage, Msg.SEQTYPE.UseProp,
         Msg.SEQTYPE.SelectGift, Msg.SEQTYPE.MiniMapSignal,
-    }[part];
+    }[field];
 
     private Seat SeatOf(HeadlessPlayer player) => Battle.Seats.First(seat => seat.Data.Id == player.Name);
 }

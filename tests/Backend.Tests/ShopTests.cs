@@ -110,7 +110,7 @@ public sealed class ShopTests : IDisposable
             Assert.False(IsForSale());
             SetTime(last);
             Assert.True(IsForSale());
-            SetTime(last, after: 4);
+            SetTime(last, secondsLater: 4);
             Assert.False(IsForSale());
         }
         finally
@@ -163,29 +163,29 @@ public sealed class ShopTests : IDisposable
         foreach (var card in Tables.ExperienceCards.Datas)
         {
             Purse.Give(_pip.Account.Login, new Msg.Award { Type = card.Type, Para = { (int)card.Id, 1 } });
-            Ask(new Msg.CSReqUseExperienceCard { Id = card.Id });
+            RequestSuccessfully(new Msg.CSReqUseExperienceCard { Id = card.Id });
         }
-        Ask(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
-        Ask(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
+        RequestSuccessfully(new Msg.CSReqDressSkin { RoleId = 11, Id = 1102 });
+        RequestSuccessfully(new Msg.CSReqBuyRole { RoleId = 22, Type = Msg.ITEMTYPE.Money });
         _host.Server.ClockOffset += 4 * Calendar.SecondsPerDay;
         _pip.LogInAgain();
 
         var outfits = _pip.Account.Login.Role.Roles.ToDictionary(role => role.Id, role => role.SkinId);
         Assert.Equal((1100u, 2200u), (outfits[11], outfits[22]));
 
-        void Ask(IMessage request) => Assert.Equal(Msg.RESULT.Success, _host.Request(_host.Players[0], request).ErrCode);
+        void RequestSuccessfully(IMessage request) => Assert.Equal(Msg.RESULT.Success, _host.Request(_host.Players[0], request).ErrCode);
     }
 
     [Fact]
     public void Cancelled_payments_grant_nothing_and_completed_ones_are_delivered_once()
     {
         var diamonds = Customer.CountOf(Msg.ITEMTYPE.Diamond);
-        _pip.Answer = PayResult.Cancel;
+        _pip.PaymentResult = PayResult.Cancel;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
         _pip.Run(() => PayManager.Instance.PayInfo == null);
         Assert.Equal(diamonds, Customer.CountOf(Msg.ITEMTYPE.Diamond));
 
-        _pip.Answer = PayResult.Success;
+        _pip.PaymentResult = PayResult.Success;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
         _pip.Run(() => Customer.CountOf(Msg.ITEMTYPE.Diamond) != diamonds);
         Assert.Equal((diamonds + 330, Msg.CHARGEACTIVITYSTATE.CanGet), (Customer.CountOf(Msg.ITEMTYPE.Diamond), Shop.ChargeFBState));
@@ -275,9 +275,9 @@ public sealed class ShopTests : IDisposable
         return shown;
     }
 
-    private void SetTime(string time, int after = 0)
+    private void SetTime(string time, int secondsLater = 0)
     {
-        var at = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
-        _host.Server.ClockOffset += at.ToUnixTimeSeconds() + after - _host.Server.Now;
+        var date = DateTimeOffset.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+        _host.Server.ClockOffset += date.ToUnixTimeSeconds() + secondsLater - _host.Server.Now;
     }
 }

@@ -162,9 +162,9 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(first, RunServer());
 
         // Another program has used the server's own port for a while.
-        using (var taken = new TcpListener(IPAddress.Any, first.Port))
+        using (var otherProgram = new TcpListener(IPAddress.Any, first.Port))
         {
-            taken.Start();
+            otherProgram.Start();
             var second = RunServer();
             Assert.NotEqual(first, second);
             Assert.Equal(second, RunServer());
@@ -192,9 +192,9 @@ public sealed class StoreTests : IDisposable
         Run("CREATE TRIGGER full BEFORE INSERT ON record WHEN NEW.kind = 'Certificate' BEGIN SELECT RAISE(ABORT, 'No room'); END");
         Assert.Empty(RunServer());
         Run("DROP TRIGGER full");
-        var known = RunServer();
-        Assert.NotEmpty(known);
-        Assert.Equal(known, RunServer());
+        var digest = RunServer();
+        Assert.NotEmpty(digest);
+        Assert.Equal(digest, RunServer());
 
         byte[] RunServer()
         {

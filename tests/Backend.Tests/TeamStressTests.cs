@@ -14,7 +14,7 @@ public sealed class TeamStressTests : IDisposable
         [Msg.PVPMODE.Normal, Msg.PVPMODE.ModeRank, Msg.PVPMODE.ModeEscapeKill, Msg.PVPMODE.Pve, Msg.PVPMODE.Custom, Msg.PVPMODE.MobaCustom];
 
     private readonly TestHost _host = new();
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
 
     [Theory]
     [InlineData(1)]
@@ -35,7 +35,7 @@ public sealed class TeamStressTests : IDisposable
                 player.Lobby.Send(Envelope.Wrap(MakeRequest(random)), null);
             _host.Run(0.2 * random.NextDouble());
         }
-        _troubles.Check();
+        _errors.Check();
 
         foreach (var player in players)
         {
@@ -49,7 +49,7 @@ public sealed class TeamStressTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        _troubles.Dispose();
+        _errors.Dispose();
     }
 
     private IMessage MakeRequest(Random random)

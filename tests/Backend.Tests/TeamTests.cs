@@ -305,7 +305,7 @@ public sealed class TeamTests : IDisposable
     [Theory]
     [InlineData(1, 1u)]
     [InlineData(2, 0u)]
-    public void Tricks_can_be_used_in_challenges_until_none_are_left(int used, uint left)
+    public void Tricks_can_be_used_in_challenges_until_none_are_left(int used, uint remaining)
     {
         Purse.Give(_host.Server.Store.Get<Account>("pip").Login, new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { 3, 2 } });
         Assert.Equal(Msg.RESULT.Success, Request(_pip, new Msg.CSReqApplyProp { Mode = Msg.PVPMODE.Pve, PropId = 3 }).ErrCode);
@@ -315,8 +315,8 @@ public sealed class TeamTests : IDisposable
         Request(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.Pve });
         _host.Run(() => _host.Server.Battles.Count > 0);
         var tricks = _host.Server.Battles[0].Setup.Players.First(player => player.Id == "pip").PropList.Props;
-        Assert.Equal(left, tricks.GetValueOrDefault(1u)?.Count ?? 0);
-        Assert.Equal(left > 0, tricks.ContainsKey(1));
+        Assert.Equal(remaining, tricks.GetValueOrDefault(1u)?.Count ?? 0);
+        Assert.Equal(remaining > 0, tricks.ContainsKey(1));
     }
 
     public static TheoryData<Msg.PVPMODE> Modes => [.. Enum.GetValues<Msg.PVPMODE>().Where(mode => mode != Msg.PVPMODE.ModeMax)];
@@ -354,8 +354,8 @@ public sealed class TeamTests : IDisposable
         _host.Run(() => _host.Server.Battles.Count > 0);
 
         var battle = Battle.GameCreateInfo.Create(_host.Server.Battles[0].Setup);
-        var side = battle.PlayerDatas.Find(player => player.UserId == "pip")!.CampId;
-        var opponents = battle.PlayerDatas.Where(player => player.CampId != side);
+        var camp = battle.PlayerDatas.Find(player => player.UserId == "pip")!.CampId;
+        var opponents = battle.PlayerDatas.Where(player => player.CampId != camp);
         Assert.Equal((level, isDynamic), (opponents.Min(player => player.AiLvl), battle.DynamicAiLevel));
     }
 
@@ -386,12 +386,12 @@ public sealed class TeamTests : IDisposable
     {
         var maps = Tables.MapInfo.Datas;
         Assert.All(maps.GroupBy(map => (map.Mode, map.Type)), game => Assert.Contains(game, map => map.UnlockPlayCnt == 0));
-        var late = maps.First(map => map.UnlockPlayCnt > 0);
-        uint Pick(uint battles) => Maps.Pick(late.Mode, late.Type, [BeginnerAfter(battles), BeginnerAfter(900)]);
-        bool CanGet(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == late.Id);
+        var advanced = maps.First(map => map.UnlockPlayCnt > 0);
+        uint Pick(uint battles) => Maps.Pick(advanced.Mode, advanced.Type, [BeginnerAfter(battles), BeginnerAfter(900)]);
+        bool CanGet(uint battles) => Enumerable.Range(0, 500).Any(_ => Pick(battles) == advanced.Id);
         Assert.NotEqual(Pick(0), Pick(1));
-        Assert.Equal((false, true), (CanGet(late.UnlockPlayCnt - 1), CanGet(late.UnlockPlayCnt)));
-        Assert.DoesNotContain(late, Maps.Of(Msg.PVPMODE.ModeRank));
+        Assert.Equal((false, true), (CanGet(advanced.UnlockPlayCnt - 1), CanGet(advanced.UnlockPlayCnt)));
+        Assert.DoesNotContain(advanced, Maps.Of(Msg.PVPMODE.ModeRank));
     }
 
     public void Dispose() => _host.Dispose();
@@ -408,8 +408,8 @@ public sealed class TeamTests : IDisposable
     // Copies the database as it is on the disk after a crash.
     private static string CopyOf(string file)
     {
-        foreach (var end in new[] { "", "-wal" })
-            File.Copy(file + end, $"{file}.left{end}");
+        foreach (var suffix in new[] { "", "-wal" })
+            File.Copy(file + suffix, $"{file}.left{suffix}");
         return $"{file}.left";
     }
 

@@ -33,7 +33,8 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public List<Msg.Award> ReceivedAwards { get; } = [];
 
     /// <summary>The received items that the player did not have before, without currencies and duplicates.</summary>
-    public IEnumerable<Msg.Award> NewItems => ReceivedAwards.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
+    public IEnumerable<Msg.Award> NewItems =>
+        ReceivedAwards.Where(award => Item.Of(award).Id != 0).DistinctBy(award => (award.Type, Item.Of(award).Id));
 
     /// <summary>All error messages that were shown.</summary>
     public List<string> ErrorMessages { get; } = [];
@@ -41,17 +42,17 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
     public Account Account => Host.Server.Store.Get<Account>(Player.Name);
 
     /// <summary>Everything that the player owns according to the client, except medals, which are reset each season.</summary>
-    public string Belongings => string.Join(", ", ItemCounts.Select(thing => $"{thing.Value} {thing.Key.Type} {thing.Key.Id}"));
+    public string Belongings => string.Join(", ", ItemCounts.Select(item => $"{item.Value} {item.Key.Type} {item.Key.Id}"));
 
-    /// <summary>The same as numbers per item.</summary>
+    /// <summary>The number of each item that the player owns according to the client, except medals.</summary>
     public static Dictionary<(Msg.ITEMTYPE Type, int Id), long> ItemCounts => (
         from kind in ItemStorage.Kinds
         where kind.Key != Msg.ITEMTYPE.Medal
         orderby kind.Key
-        from id in Ids(kind.Key)
+        from id in ItemIds(kind.Key)
         let count = kind.Value.Count(id)
         where count != 0
-        select (Thing: (kind.Key, id), count)).ToDictionary(held => held.Thing, held => held.count);
+        select (Item: (kind.Key, id), count)).ToDictionary(entry => entry.Item, entry => entry.count);
 
     /// <summary>Restarts the client.</summary>
     public void RestartClient()
@@ -95,7 +96,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         for (var before = -1; before != ReceivedAwards.Count;)
         {
             before = ReceivedAwards.Count;
-            foreach (var action in Offers().ToList())
+            foreach (var action in AvailableRewards().ToList())
                 RunAndWait(action);
         }
     }
@@ -136,7 +137,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
             Server.Request(new Msg.CSReqRankSeasonEval { Index = msg.Ntf.RankSeasonEval.Index });
     }
 
-    private static IEnumerable<int> Ids(Msg.ITEMTYPE type) => type switch
+    private static IEnumerable<int> ItemIds(Msg.ITEMTYPE type) => type switch
     {
         Msg.ITEMTYPE.Role => Tables.Roles.Datas.Select(role => (int)role.Id),
         Msg.ITEMTYPE.Skin => Tables.Skins.Dict.Keys.Select(id => (int)id),
@@ -144,7 +145,7 @@ public class DailyPlayer : ILobbyLink, ILobbyUi, ILobbyNavigator, IDisposable
         _ => Enumerable.Range(0, 40),
     };
 
-    private static IEnumerable<Action> Offers()
+    private static IEnumerable<Action> AvailableRewards()
     {
         var (tasks, logins, passport) = (TaskMgr.Instance, ContinuedLoginMgr.Instance, BattlePassportMgr.Instance);
         foreach (var task in tasks.TaskList.Where(task => task.CanGot))

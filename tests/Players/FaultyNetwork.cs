@@ -12,16 +12,16 @@ public sealed class FaultyNetwork(int seed) : IDisposable
 
     private readonly Random _random = new(seed);
     private readonly Socket _listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { Blocking = false };
-    private readonly Socket _near = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-    private readonly Socket _far = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    private readonly Socket _clientSocket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+    private readonly Socket _serverSocket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     private readonly List<(Socket Near, Socket Far)> _streams = [];
     private readonly PriorityQueue<(Socket By, EndPoint To, byte[] Bytes), double> _inTransit = new();
     private readonly byte[] _buffer = new byte[65_536];
     private EndPoint _player = new IPEndPoint(IPAddress.Loopback, 0);
     private EndPoint? _server, _dgramServer;
 
-    // The last datagrams that were sent to the server.
-    private readonly Queue<byte[]> _dgrams = new();
+    // The last datagrams that were sent to the server, for Repeat.
+    private readonly Queue<byte[]> _sentDgrams = new();
 
     /// <summary>The probabilities that a datagram is lost or duplicated.</summary>
     public double Loss { get; set; }
@@ -42,20 +42,20 @@ public sealed class FaultyNetwork(int seed) : IDisposable
     {
         if (_server == null)
         {
-            foreach (var socket in (Socket[])[_listener, _near, _far])
+            foreach (var socket in (Socket[])[_listener, _clientSocket, _serverSocket])
                 socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
             _listener.Listen();
         }
         _server = new IPEndPoint(IPAddress.Parse(tcp.Url), tcp.Port);
         _dgramServer = new IPEndPoint(IPAddress.Parse(udp.Url), udp.Port);
-        return (AddressOf(_listener), AddressOf(_near));
+        return (AddressOf(_listener), AddressOf(_clientSocket));
     }
 
     /// <summary>A replay attack: sends the last datagrams again from another socket.</summary>
     public void Repeat()
     {
         using var attacker = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        foreach (var dgram in _dgrams)
+        foreach (var dgram in _sentDgrams)
             attacker.SendTo(dgram, _dgramServer!);
     }
 
@@ -76,11 +76,11 @@ public sealed class FaultyNetwork(int seed) : IDisposable
 
         while (_listener.Poll(0, SelectMode.SelectRead))
             _streams.Add((_listener.Accept(), Connect(_server)));
-        _streams.RemoveAll(stream => !Copy(stream.Near, stream.Far) || !Copy(stream.Far, stream.Near));
+        _streams.RemoveAll(stream => !ForwardBytes(stream.Near, stream.Far) || !ForwardBytes(stream.Far, stream.Near));
 
-        Take(_near, ref _player, _far, () => _dgramServer!);
+        ForwardDgrams(_clientSocket, ref _player, _serverSocket, () => _dgramServer!);
         var server = _dgramServer!;
-        Take(_far, ref server, _near, () => _player);
+        ForwardDgrams(_serverSocket, ref server, _clientSocket, () => _player);
         while (_inTransit.TryPeek(out var dgram, out var arrival) && arrival <= Clock.RealTime)
         {
             _inTransit.Dequeue();
@@ -92,8 +92,8 @@ public sealed class FaultyNetwork(int seed) : IDisposable
     {
         Cut();
         _listener.Dispose();
-        _near.Dispose();
-        _far.Dispose();
+        _clientSocket.Dispose();
+        _serverSocket.Dispose();
     }
 
     private static UrlPort AddressOf(Socket socket) => new("127.0.0.1", ((IPEndPoint)socket.LocalEndPoint!).Port);
@@ -106,7 +106,7 @@ public sealed class FaultyNetwork(int seed) : IDisposable
     }
 
     // TCP connections are reliable, so nothing is dropped here.
-    private bool Copy(Socket from, Socket to)
+    private bool ForwardBytes(Socket from, Socket to)
     {
         try
         {
@@ -128,18 +128,18 @@ public sealed class FaultyNetwork(int seed) : IDisposable
         }
     }
 
-    private void Take(Socket from, ref EndPoint sender, Socket by, Func<EndPoint> to)
+    private void ForwardDgrams(Socket from, ref EndPoint sender, Socket output, Func<EndPoint> getRecipient)
     {
         while (from.Poll(0, SelectMode.SelectRead))
         {
             var count = from.ReceiveFrom(_buffer, ref sender);
-            if (by == _far)
-                _dgrams.Enqueue(_buffer[..count]);
-            if (_dgrams.Count > MaxStoredDgrams)
-                _dgrams.Dequeue();
+            if (output == _serverSocket)
+                _sentDgrams.Enqueue(_buffer[..count]);
+            if (_sentDgrams.Count > MaxStoredDgrams)
+                _sentDgrams.Dequeue();
             var copies = _random.NextDouble() < Loss ? 0 : _random.NextDouble() < Duplicates ? 2 : 1;
             for (; copies > 0; copies--)
-                _inTransit.Enqueue((by, to(), _buffer[..count]), Clock.RealTime + Delay + Jitter * _random.NextDouble());
+                _inTransit.Enqueue((output, getRecipient(), _buffer[..count]), Clock.RealTime + Delay + Jitter * _random.NextDouble());
         }
     }
 }

@@ -148,7 +148,7 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
     private void EnterBattle(uint ticket, UrlPort session, UrlPort stream)
     {
         _ticket = ticket;
-        (_sessionAddress, _streamAddress) = line?.Forward(session, stream) ?? (session, stream);
+        (_sessionAddress, _streamAddress) = network?.Forward(session, stream) ?? (session, stream);
         _session.RegisterMsgCallback(this);
         _stream.RegisterMsgCallback(this);
         EnterBattle();
@@ -261,16 +261,16 @@ public sealed partial class HeadlessPlayer : IBattleLink, IBattleSetup
         if (_random.NextInt(12) != 0)
             return;
 
-        var me = battle.CreateInfo.HostPlayerId;
+        var playerId = battle.CreateInfo.HostPlayerId;
         var direction = Vector2d.CreateRotation(_random.NextLong(FixedMath.TwoPi));
         battle.FrameSynchr.SendCommand(_random.NextInt(4) switch
         {
-            0 => new CommandAttack { PlayerID = me, Active = _random.NextInt(3) > 0, Direction = direction },
+            0 => new CommandAttack { PlayerID = playerId, Active = _random.NextInt(3) > 0, Direction = direction },
             1 => new CommandSkillInput
             {
-                PlayerID = me, Index = _random.NextInt(4), InputType = (SkillInputType)_random.NextInt(4),
+                PlayerID = playerId, Index = _random.NextInt(4), InputType = (SkillInputType)_random.NextInt(4),
             },
-            _ => new CommandMove { PlayerID = me, Dir = direction },
+            _ => new CommandMove { PlayerID = playerId, Dir = direction },
         });
     }
 }

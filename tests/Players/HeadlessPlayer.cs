@@ -6,7 +6,7 @@ namespace Skirmish.Players;
 /// A client without graphics, which logs in, sends requests and plays battles over real sockets. One process can run many of them, each
 /// with its own battle.
 /// </summary>
-public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = null)
+public sealed partial class HeadlessPlayer(string name, FaultyNetwork? network = null)
 {
     public string Name => name;
 
@@ -43,7 +43,7 @@ public sealed partial class HeadlessPlayer(string name, FaultyNetwork? line = nu
 
     public void Update(float seconds)
     {
-        line?.Update();
+        network?.Update();
         Lobby.Update();
         UpdateBattle(seconds);
     }

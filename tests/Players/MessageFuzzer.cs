@@ -36,38 +36,40 @@ public sealed class MessageFuzzer(int seed)
             if (field.IsMap || _random.Next(4) == 0 || depth > MaxDepth)
                 continue;
             if (!field.IsRepeated)
-                field.Accessor.SetValue(message, Value(field, depth));
+                field.Accessor.SetValue(message, RandomValue(field, depth));
             else
             {
                 var list = (System.Collections.IList)field.Accessor.GetValue(message);
                 for (var i = _random.Next(4); i > 0; i--)
-                    list.Add(Value(field, depth));
+                    list.Add(RandomValue(field, depth));
             }
         }
         return message;
     }
 
-    private object Value(FieldDescriptor field, int depth) => field.FieldType switch
+    private object RandomValue(FieldDescriptor field, int depth) => field.FieldType switch
     {
         FieldType.Message => Fill((IMessage)Activator.CreateInstance(field.MessageType.ClrType)!, depth + 1),
-        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, Kind(field.EnumType)),
-        FieldType.String => Text(),
+        FieldType.Enum => Enum.ToObject(field.EnumType.ClrType, RandomEnumNumber(field.EnumType)),
+        FieldType.String => RandomText(),
         FieldType.Bytes => ByteString.CopyFrom(new byte[_random.Next(100)]),
         FieldType.Bool => _random.Next(2) == 0,
-        FieldType.UInt32 => (uint)Number(),
-        FieldType.UInt64 => (ulong)Number(),
-        FieldType.Int64 => Number(),
-        FieldType.Float => (float)Number(),
-        FieldType.Double => (double)Number(),
-        _ => (int)Number(),
+        FieldType.UInt32 => (uint)RandomNumber(),
+        FieldType.UInt64 => (ulong)RandomNumber(),
+        FieldType.Int64 => RandomNumber(),
+        FieldType.Float => (float)RandomNumber(),
+        FieldType.Double => (double)RandomNumber(),
+        _ => (int)RandomNumber(),
     };
 
-    private string Text() => Names.Count > 0 && _random.Next(2) == 0 ? Names[_random.Next(Names.Count)] : Texts[_random.Next(Texts.Length)];
+    private string RandomText() =>
+        Names.Count > 0 && _random.Next(2) == 0 ? Names[_random.Next(Names.Count)] : Texts[_random.Next(Texts.Length)];
 
-    private int Kind(EnumDescriptor kinds) => Numbers.Count > 0 ? kinds.Values[_random.Next(kinds.Values.Count)].Number : (int)Number();
+    private int RandomEnumNumber(EnumDescriptor kinds) =>
+        Numbers.Count > 0 ? kinds.Values[_random.Next(kinds.Values.Count)].Number : (int)RandomNumber();
 
     // Small numbers are often valid ids.
-    private long Number() => Numbers.Count > 0 && _random.Next(2) == 0 ? Numbers[_random.Next(Numbers.Count)] : _random.Next(8) switch
+    private long RandomNumber() => Numbers.Count > 0 && _random.Next(2) == 0 ? Numbers[_random.Next(Numbers.Count)] : _random.Next(8) switch
     {
         0 => -1,
         1 => int.MaxValue,

@@ -11,29 +11,29 @@ public static class RecordedBattle
     /// <param name="states">Receives the state hashes of every ten seconds and of the end.</param>
     public static bool HasSameResult(string folder, List<ulong> states)
     {
-        var before = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
-        var after = Play(folder, states).CampResult;
+        var recorded = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
+        var replayed = Play(folder, states).CampResult;
 
         // Names and parties are added by the server, and are not part of the simulation.
-        foreach (var stat in before.Camp.Concat(after.Camp).SelectMany(camp => camp.PlayerStat))
+        foreach (var stat in recorded.Camp.Concat(replayed.Camp).SelectMany(camp => camp.PlayerStat))
             (stat.UsrName, stat.TeamPlayerNum) = ("", 0);
-        return after.Equals(before);
+        return replayed.Equals(recorded);
     }
 
     private static Msg.CSReqPvpEnd Play(string folder, List<ulong> states)
     {
-        var about = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
-        var info = GameCreateInfo.Create(folder, "", about);
+        var description = Wire.Parse<Msg.CSDTPvpVideoBase>(File.ReadAllBytes($"{folder}base"));
+        var createInfo = GameCreateInfo.Create(folder, "", description);
 
         // All fragments are added below, so none have to be downloaded.
-        info.ReplayFragCnt = 0;
-        var battle = GameContext.Create(info.MapConfig.Mode);
-        Warmupper.WarmupAtOnce(battle, info);
-        battle.Initialize(info);
+        createInfo.ReplayFragCnt = 0;
+        var battle = GameContext.Create(createInfo.MapConfig.Mode);
+        Warmupper.WarmupAtOnce(battle, createInfo);
+        battle.Initialize(createInfo);
         HeadlessPlayer.RecordHashes(battle, states);
         Msg.CSReqPvpEnd? end = null;
         battle.FinishCallback += () => end = BattleReport.Of(battle, battle.CollectResultData());
-        for (var i = 1; i <= about.FragmentCount; i++)
+        for (var i = 1; i <= description.FragmentCount; i++)
             ((ReplayFrameSynchr)battle.FrameSynchr).AddFragment(ReadFragment($"{folder}Fragment{i}"));
 
         battle.Start();

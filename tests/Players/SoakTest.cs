@@ -22,10 +22,10 @@ public sealed class SoakTest : IDisposable
     private readonly List<BattleRelay> _running = [];
     private double _nextFailure;
 
-    public SoakTest(int seed, params IEnumerable<FaultyNetwork> lines)
+    public SoakTest(int seed, params IEnumerable<FaultyNetwork> networks)
     {
         _random = new(seed);
-        _clients = [.. lines.Select((line, i) => new Client(Host.LogIn($"player{i}", line), line))];
+        _clients = [.. networks.Select((network, i) => new Client(Host.LogIn($"player{i}", network), network))];
     }
 
     public TestHost Host { get; } = new();
@@ -51,10 +51,10 @@ public sealed class SoakTest : IDisposable
     /// <summary>The longest time that it took to rejoin a battle, in seconds of real time, and the age of that battle.</summary>
     public (double Took, double At) Rejoin { get; private set; }
 
-    private sealed class Client(HeadlessPlayer player, FaultyNetwork line)
+    private sealed class Client(HeadlessPlayer player, FaultyNetwork network)
     {
         public HeadlessPlayer Player => player;
-        public FaultyNetwork Network => line;
+        public FaultyNetwork Network => network;
 
         /// <summary>When the crashed client is restarted. Null while it runs.</summary>
         public double? Return;
@@ -179,9 +179,9 @@ public sealed class SoakTest : IDisposable
             && participants.All(player => states.Take(player.Hashes.Count).SequenceEqual(player.Hashes)))
             return true;
 
-        var kept = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");
-        Directory.Move(record, kept);
-        Console.WriteLine($"Battle on map {battle.Setup.MapId} ended differently, see {kept}");
+        var savedRecord = Path.Combine(Path.GetTempPath(), $"battle-{battle.Id}");
+        Directory.Move(record, savedRecord);
+        Console.WriteLine($"Battle on map {battle.Setup.MapId} ended differently, see {savedRecord}");
         return false;
     }
 }

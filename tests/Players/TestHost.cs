@@ -37,9 +37,9 @@ public sealed class TestHost : IDisposable
     public IReadOnlyList<HeadlessPlayer> Players => _players;
 
     /// <summary>Adds a player and logs in.</summary>
-    public HeadlessPlayer LogIn(string name, FaultyNetwork? line = null)
+    public HeadlessPlayer LogIn(string name, FaultyNetwork? network = null)
     {
-        var player = new HeadlessPlayer(name, line);
+        var player = new HeadlessPlayer(name, network);
         _players.Add(player);
         player.LogIn(Server);
         Run(() => player.Account != null);

@@ -42,10 +42,10 @@ public sealed class TcpNetworkTests : IDisposable
 
         // One byte at a time, with the last one followed by half of the next message.
         var frame = Pack(Msg.CSMsgID.RspPvp);
-        foreach (var part in frame)
+        foreach (var value in frame)
         {
             Assert.Empty(_events);
-            _peer.Send([part]);
+            _peer.Send([value]);
             Thread.Sleep(1);
             _network.Update();
         }

@@ -5,8 +5,8 @@ using Google.Protobuf;
 namespace Skirmish.Backend;
 
 /// <summary>
-/// Authenticates players. Each machine has a secret, and derives another one from it for every server. With a key, the player can log in
-/// from a new machine. The server only stores the hashes of secrets and keys.
+/// Authenticates players. Each machine has a secret, from which it derives a different one for every server. With a key, the player can
+/// log in from a new machine. The server only stores the hashes of secrets and keys.
 /// </summary>
 public static class Authentication
 {
@@ -14,8 +14,8 @@ public static class Authentication
 
     // Without characters that are easily confused, such as 0 and O.
     private const string KeyCharacters = "23456789ABCDEFGHJKMNPQRSTUVWXYZ";
-    private const int Groups = 4;
-    private const int GroupLength = 5;
+    private const int KeyGroups = 4;
+    private const int KeyGroupLength = 5;
 
     /// <summary>Replaces the player's key.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBindAccount)]
@@ -29,7 +29,7 @@ public static class Authentication
     }
 
     public static string CreateKey() =>
-        string.Join('-', Enumerable.Range(0, Groups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, GroupLength)));
+        string.Join('-', Enumerable.Range(0, KeyGroups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, KeyGroupLength)));
 
     /// <summary>Derives the secret that a machine sends to a server on another machine. Other servers do not accept it.</summary>
     /// <param name="server">Hash of the server's certificate.</param>
@@ -37,20 +37,20 @@ public static class Authentication
 
     /// <summary>
     /// Clients used to send the same secret to every server, and its hash may still be stored here. If the new secret was derived from that
-    /// one, the stored hash is replaced. Returns false if it was not.
+    /// one, the stored hash is replaced. Otherwise returns false.
     /// </summary>
     internal static bool Upgrade(Account account, string secret, Peer peer)
     {
         var server = peer.Server.CertificateDigest;
-        bool IsOld(ByteString known) => AreEqual(DigestOf(SecretFor(server, known)), DigestOf(secret));
+        bool IsOld(ByteString storedHash) => AreEqual(DigestOf(SecretFor(server, storedHash)), DigestOf(secret));
         if (!peer.Socket.IsEncrypted)
             return false;
 
         // Clients on this machine still send the old secret.
         if (IsOld(account.SecretHash))
             account.SecretHash = peer.Socket.IsOnThisMachine ? account.SecretHash : DigestOf(secret);
-        else if (account.MachineHashes.FirstOrDefault(IsOld) is { } old)
-            account.MachineHashes[account.MachineHashes.IndexOf(old)] = DigestOf(secret);
+        else if (account.MachineHashes.FirstOrDefault(IsOld) is { } oldHash)
+            account.MachineHashes[account.MachineHashes.IndexOf(oldHash)] = DigestOf(secret);
         else
             return false;
         return true;
@@ -72,19 +72,19 @@ public static class Authentication
 
     /// <summary>Allows a machine to log in to the account that the key belongs to.</summary>
     /// <returns>The id of the account.</returns>
-    internal static string AddMachine(GameServer server, string key, ByteString machine)
+    internal static string AddMachine(GameServer server, string key, ByteString machineHash)
     {
         var digest = DigestOf(key);
         var id = server.Store.ReadAll<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
             ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var account = server.Store.Get<Account>(id);
-        if (!IsKnown(account, machine))
-            account.MachineHashes.Add(machine);
+        if (!IsKnown(account, machineHash))
+            account.MachineHashes.Add(machineHash);
         return id;
     }
 
-    internal static bool IsKnown(Account account, ByteString machine) =>
-        AreEqual(account.SecretHash, machine) || account.MachineHashes.Any(known => AreEqual(known, machine));
+    internal static bool IsKnown(Account account, ByteString machineHash) =>
+        AreEqual(account.SecretHash, machineHash) || account.MachineHashes.Any(hash => AreEqual(hash, machineHash));
 
     internal static ByteString DigestOf(string secret) => ByteString.CopyFrom(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 

@@ -11,7 +11,7 @@ namespace Skirmish.Backend;
 /// </summary>
 internal static class CertificateStore
 {
-    private static readonly DateTimeOffset LastDay = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset ExpiryDate = new(9999, 12, 31, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>The port in the first invitation to other machines. Null if there was none, 0 if the port was not stored.</summary>
     public static int? PortOf(Store store) => store.Find<Certificate>("")?.Port;
@@ -31,7 +31,7 @@ internal static class CertificateStore
         var record = store.Get<Certificate>("");
         if (record.Body.IsEmpty)
         {
-            record.Body = ByteString.CopyFrom(Make());
+            record.Body = ByteString.CopyFrom(CreateCertificate());
             Save(store);
         }
         return X509CertificateLoader.LoadPkcs12(record.Body.ToByteArray(), password: null);
@@ -50,11 +50,11 @@ internal static class CertificateStore
         }
     }
 
-    private static byte[] Make()
+    private static byte[] CreateCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         using var certificate = new CertificateRequest("CN=Skirmish", key, HashAlgorithmName.SHA256)
-            .CreateSelfSigned(DateTimeOffset.UnixEpoch, LastDay);
+            .CreateSelfSigned(DateTimeOffset.UnixEpoch, ExpiryDate);
         return certificate.Export(X509ContentType.Pkcs12);
     }
 }

@@ -27,25 +27,25 @@ public static class LoginRequests
 
     /// <summary>The first login with an id creates the account. All others require its secret or key.</summary>
     [RequestHandler(Msg.CSMsgID.ReqLogin)]
-    public static Msg.CSRspLogin Enter(Peer peer, Msg.CSReqLogin request)
+    public static Msg.CSRspLogin LogIn(Peer peer, Msg.CSReqLogin request)
     {
-        CheckGame(request.ApkVersion);
+        CheckClientVersion(request.ApkVersion);
         var (account, isNew) = Authenticate(peer, request);
         if (!ConnectionLimits.HasRoom(peer.Socket, peer.Server.Players.Count(player => player.Id != account.Login.Id)))
             throw new RequestRejectedException(Msg.RESULT.WaitCountLimit) { CanBeQueued = true };
         if (isNew && !peer.Server.Limits.MayRegister(peer.Socket))
             throw new RequestRejectedException(Msg.RESULT.WaitCountLimit);
         peer.Server.Limits.AddPlayer(peer.Socket);
-        BringUpToDate(peer.Server, account);
-        if (peer.Server.Find(account.Login.Id) is { } before && before.Peer != peer)
-            before.Peer.Disconnect(Msg.REASON.Relogin);
+        UpdateAccount(peer.Server, account);
+        if (peer.Server.Find(account.Login.Id) is { } previousLogin && previousLogin.Peer != peer)
+            previousLogin.Peer.Disconnect(Msg.REASON.Relogin);
         peer.Player = new(peer, account.Login.Id);
-        SendNews(peer.Player);
-        return Describe(peer.Player);
+        SendNotifications(peer.Player);
+        return CreateReply(peer.Player);
     }
 
     // Different versions would simulate battles differently.
-    private static void CheckGame(string version)
+    private static void CheckClientVersion(string version)
     {
         if (version != "" && version != Device.Version)
             throw new RequestRejectedException(Msg.RESULT.ApkVersionLimit)
@@ -62,11 +62,11 @@ public static class LoginRequests
     private static (Account Account, bool IsNew) Authenticate(Peer peer, Msg.CSReqLogin request)
     {
         var (server, credentials) = (peer.Server, request.AuthSDKCode);
-        var (secret, next) = (credentials.GetValueOrDefault("token", ""), credentials.GetValueOrDefault("next", ""));
-        if (secret.Length < MinSecretLength || next.Length is > 0 and < MinSecretLength)
+        var (secret, newSecret) = (credentials.GetValueOrDefault("token", ""), credentials.GetValueOrDefault("next", ""));
+        if (secret.Length < MinSecretLength || newSecret.Length is > 0 and < MinSecretLength)
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
-        var machine = Authentication.DigestOf(secret);
-        var id = credentials.TryGetValue("key", out var key) ? Authentication.AddMachine(server, key, machine) : request.ChannelUserId;
+        var secretHash = Authentication.DigestOf(secret);
+        var id = credentials.TryGetValue("key", out var key) ? Authentication.AddMachine(server, key, secretHash) : request.ChannelUserId;
         if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
 
@@ -74,23 +74,23 @@ public static class LoginRequests
         var isNew = account.SecretHash.IsEmpty;
         if (isNew)
         {
-            (account.SecretHash, account.Login) = (machine, NewPlayer.Describe(id, server.Now));
+            (account.SecretHash, account.Login) = (secretHash, NewPlayer.CreateLogin(id, server.Now));
             account.Follows.AddRange(NewPlayer.Friends);
             account.Neighbours.AddRange(NewPlayer.Friends);
         }
 
         // The secret may have been changed by an earlier login whose reply was lost.
-        else if (!Authentication.IsKnown(account, machine) && !Authentication.IsKnown(account, Authentication.DigestOf(next))
+        else if (!Authentication.IsKnown(account, secretHash) && !Authentication.IsKnown(account, Authentication.DigestOf(newSecret))
             && !Authentication.Upgrade(account, secret, peer))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
-        if (next != "")
-            Authentication.SetOnlySecret(account, next);
+        if (newSecret != "")
+            Authentication.SetOnlySecret(account, newSecret);
         return (account, isNew);
     }
 
-    private static void BringUpToDate(GameServer server, Account account)
+    private static void UpdateAccount(GameServer server, Account account)
     {
-        Codes.Give(server, account);
+        Codes.EnsureCode(server, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, server.Now);
         Achievements.Begin(account.Login);
@@ -99,7 +99,7 @@ public static class LoginRequests
     }
 
     // Sent separately, because the login reply has no fields for it.
-    private static void SendNews(Player player)
+    private static void SendNotifications(Player player)
     {
         Cards.SendFollows(player);
         Clans.Notify(player);
@@ -115,7 +115,7 @@ public static class LoginRequests
         PrivateChat.SendMissed(player);
     }
 
-    private static Msg.CSRspLogin Describe(Player player)
+    private static Msg.CSRspLogin CreateReply(Player player)
     {
         var reply = player.Login.Clone();
 

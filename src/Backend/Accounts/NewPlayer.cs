@@ -10,7 +10,7 @@ internal static class NewPlayer
     /// <summary>A few neighbours who are friends of every new player.</summary>
     public static IEnumerable<string> Friends => Neighbours.Instance.People.Take(StartFriends).Select(neighbour => neighbour.Id);
 
-    public static Msg.CSRspLogin Describe(string id, long now)
+    public static Msg.CSRspLogin CreateLogin(string id, long now)
     {
         var login = new Msg.CSRspLogin
         {

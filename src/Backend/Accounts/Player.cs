@@ -6,7 +6,7 @@ namespace Skirmish.Backend;
 /// <summary>A player who is logged in. It lasts as long as the connection. Stored data is in the <see cref="Account"/>.</summary>
 public sealed class Player(Peer peer, string id)
 {
-    // Requests that the client sent before it learned of the new season arrive within this time.
+    // Within this time after a season change, requests may arrive that the client sent before it was notified.
     private const long SeasonChangeSeconds = 3;
 
     public string Id => id;
@@ -23,8 +23,8 @@ public sealed class Player(Peer peer, string id)
     internal bool HasSeasonJustChanged => Server.Now - SeasonStart < SeasonChangeSeconds;
 
     /// <summary>
-    /// Set if there may be results of battles to deliver. They are delivered when the client has sent something after this time, because on
-    /// a dead connection they would be lost. Null if there are none.
+    /// Set if there may be battle results to deliver. They are delivered when the client has sent a message after this time, because on a
+    /// dead connection they would be lost. Null if there are no results.
     /// </summary>
     internal double? ResultsSince { get; set; } = 0;
 
@@ -34,9 +34,9 @@ public sealed class Player(Peer peer, string id)
     public Msg.CSRspLogin Login => Account.Login;
 
     /// <summary>Sends a notification after the reply to the current request. It is dropped if the request is rejected.</summary>
-    public void Push(IMessage news) => Push(Envelope.Wrap(news));
+    public void Push(IMessage notification) => Push(Envelope.Wrap(notification));
 
-    public void Push(CSTcpMsg news) => Server.Pushes.Enqueue((peer, news));
+    public void Push(CSTcpMsg notification) => Server.Pushes.Enqueue((peer, notification));
 
     /// <summary>Opens chests immediately.</summary>
     /// <returns>The awards to list in the reply.</returns>

@@ -9,13 +9,13 @@ public static class PlayerSettings
     [RequestHandler(Msg.CSMsgID.ReqPlayerSetModify)]
     public static Msg.CSRspPlayerSetModify Set(Player player, Msg.CSReqPlayerSetModify request)
     {
-        foreach (var set in request.Data.Where(set => set.Type == Msg.SETTYPE.Attacktype))
-            player.Login.Set.AttackType = set.Value1;
+        foreach (var setting in request.Data.Where(setting => setting.Type == Msg.SETTYPE.Attacktype))
+            player.Login.Set.AttackType = setting.Value1;
         return new() { Data = { request.Data } };
     }
 
     [RequestHandler(Msg.CSMsgID.ReqCommonSetting)]
-    public static Msg.CSRspCommonSetting Remember(Player player, Msg.CSReqCommonSetting request)
+    public static Msg.CSRspCommonSetting Save(Player player, Msg.CSReqCommonSetting request)
     {
         var settings = player.Login.Setting;
         if (request.Key.Length + request.Value.Length > MaxSettingLength
@@ -25,19 +25,19 @@ public static class PlayerSettings
         return new();
     }
 
-    /// <summary>Games that the player does not want to be sent to.</summary>
+    /// <summary>Marks game types that the player does not want to play.</summary>
     [RequestHandler(Msg.CSMsgID.ReqSetMaptypeUnlike)]
     public static Msg.CSRspSetMapTypeUnlike Dislike(Player player, Msg.CSReqSetMapTypeUnlike request)
     {
         var stats = player.Login.Stat.MapStat;
-        foreach (var (mode, unlike) in request.MapTypeUnlike)
+        foreach (var (typeId, isDisliked) in request.MapTypeUnlike)
         {
-            var type = (Msg.MAPTYPE)mode;
+            var type = (Msg.MAPTYPE)typeId;
             if (type <= Msg.MAPTYPE.Null || type >= Msg.MAPTYPE.Max)
                 throw new RequestRejectedException(Msg.RESULT.Fail);
             if (stats.FirstOrDefault(stat => stat.MapType == type) is not { } stat)
                 stats.Add(stat = new() { MapType = type });
-            stat.Unlike = unlike;
+            stat.Unlike = isDisliked;
         }
         return new() { MapTypeUnlike = { request.MapTypeUnlike } };
     }

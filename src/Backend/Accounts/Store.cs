@@ -15,6 +15,7 @@ public sealed class Store : IDisposable
 
     // By type: a dictionary of the entries by id.
     private readonly Dictionary<Type, IDictionary> _tables = [];
+    // Entries that callers may have changed since the last commit.
     private readonly HashSet<Entry> _used = [];
     private readonly SqliteConnection _database;
     private readonly SqliteCommand _write;
@@ -173,14 +174,14 @@ public sealed class Store : IDisposable
     // A server has few players, so all records of a type fit into memory.
     private Dictionary<string, Entry<T>?> TableOf<T>() where T : class, IMessage<T>, new()
     {
-        if (_tables.TryGetValue(typeof(T), out var known))
-            return (Dictionary<string, Entry<T>?>)known;
+        if (_tables.TryGetValue(typeof(T), out var cached))
+            return (Dictionary<string, Entry<T>?>)cached;
 
         var table = new Dictionary<string, Entry<T>?>();
-        using var read = _database.CreateCommand();
-        read.CommandText = "SELECT id, body, digest FROM record WHERE kind = $kind";
-        read.Parameters.AddWithValue("$kind", typeof(T).Name);
-        using var rows = read.ExecuteReader();
+        using var command = _database.CreateCommand();
+        command.CommandText = "SELECT id, body, digest FROM record WHERE kind = $kind";
+        command.Parameters.AddWithValue("$kind", typeof(T).Name);
+        using var rows = command.ExecuteReader();
         while (rows.Read())
         {
             var (id, digest) = (rows.GetString(0), rows.IsDBNull(2) ? (long?)null : rows.GetInt64(2));

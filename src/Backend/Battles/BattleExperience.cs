@@ -16,20 +16,21 @@ internal static class BattleExperience
         var experience = Math.Min(outcome.Won ? 40u : 25, BattleRewards.Remaining(WeekLimit, book.WeekExperience));
         book.WeekExperience += experience;
         experience *= outcome.IsFirstWin ? 2u : 1;
-        var time = outcome.Stat.Roles.Sum(role => role.UseTime);
+        var totalTime = outcome.Stat.Roles.Sum(role => role.UseTime);
         return
         [
-            .. from part in outcome.Stat.Roles
-               let role = login.Role.Roles.FirstOrDefault(role => role.Id == part.Id && role.ExperienceEndTime == 0)
+            .. from played in outcome.Stat.Roles
+               let role = login.Role.Roles.FirstOrDefault(role => role.Id == played.Id && role.ExperienceEndTime == 0)
                where role != null
-               select Give(login, role, time == 0 ? experience : (uint)(experience * (ulong)part.UseTime / (ulong)time)),
+               let roleExperience = totalTime == 0 ? experience : (uint)(experience * (ulong)played.UseTime / (ulong)totalTime)
+               select AddRoleExperience(login, role, roleExperience),
         ];
     }
 
     // Fighters at the highest level gain no more experience.
-    private static Msg.CSDTRoleExpChange Give(Msg.CSRspLogin login, Msg.RoleData role, uint experience)
+    private static Msg.CSDTRoleExpChange AddRoleExperience(Msg.CSRspLogin login, Msg.RoleData role, uint experience)
     {
-        var before = role.Lvl;
+        var previousLevel = role.Lvl;
         role.Exp += experience;
         while (Tables.GetRoleLvData(role.Lvl + 1) is { } next && role.Exp >= next.Exp)
         {
@@ -38,6 +39,6 @@ internal static class BattleExperience
         }
         if (Tables.GetRoleLvData(role.Lvl + 1) == null)
             (experience, role.Exp) = (experience - role.Exp, 0);
-        return new() { Id = role.Id, AwardExp = experience, Lvl = role.Lvl - before, LeftExp = role.Exp };
+        return new() { Id = role.Id, AwardExp = experience, Lvl = role.Lvl - previousLevel, LeftExp = role.Exp };
     }
 }

@@ -6,13 +6,13 @@ namespace Skirmish.Backend;
 public sealed record BattleOutcome(
     Msg.PVPMODE Mode, Msg.MAPTYPE Game, Msg.CSDTCampData Camp, Msg.CSDTPvpPlayerStat Stat, bool WasAway, bool IsFirstWin)
 {
-    private const uint BestOfBattle = 1;
+    private const uint BestPlayerTitle = 1;
 
-    /// <summary>False if a bot won in the player's place.</summary>
+    /// <summary>False if the player was away, and a bot won the battle for them.</summary>
     public bool Won => Camp.WinType == Msg.WINTYPE.Win && !WasAway;
 
     /// <summary>Free-for-all battles award no titles: there, the winner is the best player.</summary>
-    public bool IsBest => Mode == Msg.PVPMODE.ModeEscapeKill ? Won : Stat.TitleIds.ContainsKey(BestOfBattle) && !WasAway;
+    public bool IsBest => Mode == Msg.PVPMODE.ModeEscapeKill ? Won : Stat.TitleIds.ContainsKey(BestPlayerTitle) && !WasAway;
     public bool IsRanked => Mode == Msg.PVPMODE.ModeRank;
 
     /// <summary>Battles against the computer are neither won nor lost.</summary>
@@ -26,12 +26,12 @@ public sealed record BattleOutcome(
         var stat = camp.PlayerStat.First(stat => stat.Id == id);
 
         // The simulation does not know the teams, so their size is added here.
-        var party = server.Teams.Of(id);
-        stat.TeamPlayerNum = (uint)Math.Max(1, camp.PlayerStat.Count(other => party?.Members.Contains(other.Id) == true));
+        var team = server.Teams.Of(id);
+        stat.TeamPlayerNum = (uint)Math.Max(1, camp.PlayerStat.Count(member => team?.Members.Contains(member.Id) == true));
 
-        var (calendar, last) = (server.Calendar, server.Store.Get<Account>(id).Login.LastFirstWinTime);
-        var isFirst = DayRules.IsNew(calendar.Now, calendar.DateOf(last));
-        var counts = mode.IsThreeAgainstThree && camp.WinType == Msg.WINTYPE.Win && !wasAway;
-        return new(mode, game, camp, stat, wasAway, counts && isFirst);
+        var (calendar, lastFirstWin) = (server.Calendar, server.Store.Get<Account>(id).Login.LastFirstWinTime);
+        var isFirst = DayRules.IsNew(calendar.Now, calendar.DateOf(lastFirstWin));
+        var canBeFirstWin = mode.IsThreeAgainstThree && camp.WinType == Msg.WINTYPE.Win && !wasAway;
+        return new(mode, game, camp, stat, wasAway, canBeFirstWin && isFirst);
     }
 }

@@ -23,9 +23,9 @@ public sealed partial class BattleRelay
     public int MsPerSequence => (int)Setup.SeqUpdate;
 
     private readonly List<Msg.CSDTPvpSeq> _sequences = [];
-    private Msg.CSDTPvpSeq _next = new();
+    private Msg.CSDTPvpSeq _nextSequence = new();
 
-    // Sequences without commands directly before the next one.
+    // The number of sequences without commands directly before the next one.
     private int _emptyCount;
 
     /// <summary>The commands of all players since the start of the battle. Each sequence has those of one frame.</summary>
@@ -34,8 +34,8 @@ public sealed partial class BattleRelay
     /// <summary>Accepts a datagram only if it is encrypted with the key of one of the players.</summary>
     internal void Receive(SocketAddress from, ArraySegment<byte> cipher)
     {
-        var known = _seats.Find(seat => from.Equals(seat.Address));
-        foreach (var seat in known != null ? [known] : _seats)
+        var sender = _seats.Find(seat => from.Equals(seat.Address));
+        foreach (var seat in sender != null ? [sender] : _seats)
         {
             if (_server.Datagrams.Decrypt(cipher, seat.Cryptor) is { } body && body.Index == seat.Data.Index)
             {
@@ -74,10 +74,10 @@ public sealed partial class BattleRelay
 
     private void Add(Seat seat, Msg.SeqData data)
     {
-        var own = _next.PlayerSeq.FirstOrDefault(player => player.Index == seat.Data.Index);
-        if (own == null)
-            _next.PlayerSeq.Add(own = new() { Index = seat.Data.Index });
-        own.SeqData.Add(data);
+        var playerCommands = _nextSequence.PlayerSeq.FirstOrDefault(player => player.Index == seat.Data.Index);
+        if (playerCommands == null)
+            _nextSequence.PlayerSeq.Add(playerCommands = new() { Index = seat.Data.Index });
+        playerCommands.SeqData.Add(data);
     }
 
     private void CompleteSequences(double until)
@@ -90,13 +90,13 @@ public sealed partial class BattleRelay
 
             if (_sequences.Count == Setup.MaxGameSecs * 1000 / MsPerSequence)
                 EndNow();
-            _sequences.Add(_next);
+            _sequences.Add(_nextSequence);
             if (_sequences.Count % FragmentLength == 0)
                 SaveFragment();
             foreach (var seat in _seats)
                 SendLatest(seat);
-            _emptyCount = _next.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
-            _next = new();
+            _emptyCount = _nextSequence.PlayerSeq.Count > 0 ? 0 : _emptyCount + 1;
+            _nextSequence = new();
         }
     }
 
@@ -108,15 +108,15 @@ public sealed partial class BattleRelay
     });
 
     // Clients request one sequence at a time, but after a connection loss they miss the following ones as well.
-    private void SendMissing(Seat seat, int missing)
+    private void SendMissing(Seat seat, int nextIndex)
     {
-        for (var i = 0; i < MaxRepeats && missing < _sequences.Count; i++)
+        for (var i = 0; i < MaxRepeats && nextIndex < _sequences.Count; i++)
         {
-            var count = Math.Min(MaxEmptySequences, _sequences.Count - missing);
-            var full = _sequences.FindIndex(missing, count, sequence => sequence.PlayerSeq.Count > 0);
-            var index = full < 0 ? missing + count - 1 : full;
-            Send(seat, index, new() { Repeated = true, FrontEmptyPkg = (uint)(index - missing) });
-            missing = index + 1;
+            var count = Math.Min(MaxEmptySequences, _sequences.Count - nextIndex);
+            var nextWithCommands = _sequences.FindIndex(nextIndex, count, sequence => sequence.PlayerSeq.Count > 0);
+            var index = nextWithCommands < 0 ? nextIndex + count - 1 : nextWithCommands;
+            Send(seat, index, new() { Repeated = true, FrontEmptyPkg = (uint)(index - nextIndex) });
+            nextIndex = index + 1;
         }
     }
 

@@ -17,7 +17,7 @@ public sealed partial class BattleRelay
 
     /// <summary>Ends the battle for all players with the next sequence, as if its time was up.</summary>
     public void EndNow() =>
-        _next.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
+        _nextSequence.PlayerSeq.Add(new Msg.PlayerSeq { SeqData = { new Msg.SeqData { Type = Msg.SEQTYPE.GametimeMax } } });
 
     /// <summary>Called when a client's simulation has ended. Its result is only used to detect divergences.</summary>
     internal void OnReport(Seat seat, Msg.CSReqPvpEnd report)
@@ -46,7 +46,7 @@ public sealed partial class BattleRelay
     private void Settle(Msg.CSDTPvpCampResult result)
     {
         SetNames(result);
-        Enter(Phase.Over);
+        SetPhase(Phase.Over);
         Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)
             Log.Error($"Battle {Id} on map {Setup.MapId} had another result on {Divergences} clients.");
@@ -70,7 +70,7 @@ public sealed partial class BattleRelay
     private void Settle(Seat seat, Msg.CSDTPvpCampResult result)
     {
         seat.IsSettled = true;
-        var wasAway = _simulation!.WasAway(seat.Data.Index, CountExcused(seat));
+        var wasAway = _simulation!.WasAway(seat.Data.Index, CountExcusedFrames(seat));
         _server.PendingResults.Apply(() =>
         {
             _server.Store.Get<RunningBattle>($"{Id}").Settled.Add(seat.Data.Id);

@@ -6,8 +6,7 @@ public sealed partial class BattleRelay
     // At most one second. Commands that are newer than the last fragment are lost when the program ends, including the choice of fighters.
     private const int FragmentLength = 20;
 
-    // Clients keep trying to reconnect, and notice a restart within this time. After a longer downtime the players have to come back by
-    // themselves.
+    // Seconds. Clients keep trying to reconnect for this time. After a longer downtime, players have to log in again themselves.
     private const double LongDowntime = 180;
 
     // The number of sequences before a long downtime. 0 if there was none.
@@ -23,14 +22,14 @@ public sealed partial class BattleRelay
             (_phase, _phaseStart) = (Phase.Running, -_sequences.Count * MsPerSequence / 1000.0);
     }
 
-    private void NoteDowntime()
+    private void DetectLongDowntime()
     {
         if (_server.Now - Setup.CreateTime - (_time - _phaseStart) > LongDowntime)
             _sequencesBeforeDowntime = _sequences.Count;
     }
 
-    // Players do not know when the server is back after a long downtime. Their absence until they return is not counted.
-    private int CountExcused(Seat seat) => _sequencesBeforeDowntime == 0 ? 0
+    // Players do not know when the server is back after a long downtime, so their absence until they return is not counted.
+    private int CountExcusedFrames(Seat seat) => _sequencesBeforeDowntime == 0 ? 0
         : (seat.FirstSequence ?? _sequences.Count) - _sequencesBeforeDowntime;
 
     private string FragmentId(int start) => $"{Id}.{start}";

@@ -9,7 +9,7 @@ namespace Skirmish.Backend;
 /// </summary>
 public sealed partial class BattleRelay : IDisposable
 {
-    // Seconds.
+    // Seconds. If the server was suspended for longer, the rest does not count as battle time.
     private const double MaxPause = 1;
     private const double LoadingTimeout = 60;
     private const double IntroductionTimeout = 15;
@@ -78,7 +78,7 @@ public sealed partial class BattleRelay : IDisposable
                 break;
 
             case Phase.Loading when _seats.TrueForAll(seat => seat.Loaded || HasLeft(seat)) || time > LoadingTimeout:
-                Enter(Phase.Introduction);
+                SetPhase(Phase.Introduction);
                 NotifyAll(new Msg.CSNtfPvpBegin { PvpId = Id });
 
                 // Creating the simulation takes a moment, which players do not notice during the introduction.
@@ -86,7 +86,7 @@ public sealed partial class BattleRelay : IDisposable
                 break;
 
             case Phase.Introduction when _seats.TrueForAll(seat => seat.Ready || HasLeft(seat)) || time > IntroductionTimeout:
-                Enter(Phase.Running);
+                SetPhase(Phase.Running);
                 break;
 
             // The simulation should have ended by now, so it has failed.
@@ -98,7 +98,7 @@ public sealed partial class BattleRelay : IDisposable
                 if (_simulation == null)
                 {
                     // The battle was restored after a restart of the server.
-                    NoteDowntime();
+                    DetectLongDowntime();
                     _simulation = CreateSimulation();
                 }
                 CompleteSequences(until: time);
@@ -115,7 +115,7 @@ public sealed partial class BattleRelay : IDisposable
     /// </summary>
     public void Abandon()
     {
-        Enter(Phase.Over);
+        SetPhase(Phase.Over);
         RefundTickets();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             if (_server.Teams.Of(seat.Data.Id) is { } team)
@@ -146,7 +146,7 @@ public sealed partial class BattleRelay : IDisposable
         NotifyAll(new Msg.CSNtfPvpPlayerReady { Id = seat.Data.Id });
     }
 
-    // If the server was suspended, at most one second counts as battle time, because players could not act in it.
+    // Counts at most one second if the server was suspended, because players could not act in the meantime.
     private void UpdateTime()
     {
         var now = Clock.RealTime;
@@ -168,11 +168,11 @@ public sealed partial class BattleRelay : IDisposable
     // Players who are still in the lobby may be about to join.
     private bool HasLeft(Seat seat) => !seat.IsConnected && _server.Find(seat.Data.Id) == null;
 
-    private void Enter(Phase phase) => (_phase, _phaseStart) = (phase, _time);
+    private void SetPhase(Phase phase) => (_phase, _phaseStart) = (phase, _time);
 
-    private void NotifyAll(IMessage news)
+    private void NotifyAll(IMessage notification)
     {
         foreach (var seat in _seats.Where(seat => seat.IsConnected))
-            _server.Pushes.Enqueue((seat.Peer!, Envelope.Wrap(news)));
+            _server.Pushes.Enqueue((seat.Peer!, Envelope.Wrap(notification)));
     }
 }

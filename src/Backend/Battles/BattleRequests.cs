@@ -7,7 +7,7 @@ public static class BattleRequests
     private const int MaxReplyBytes = 1 << 16;
 
     [RequestHandler(Msg.CSMsgID.ReqPvpLogin)]
-    public static Msg.CSRspPvpLogin Enter(Peer peer, Msg.CSReqPvpLogin request)
+    public static Msg.CSRspPvpLogin Join(Peer peer, Msg.CSReqPvpLogin request)
     {
         var seat = peer.Server.Battles.Where(battle => !battle.IsOver).SelectMany(battle => battle.Seats)
             .FirstOrDefault(seat => seat.Ticket == request.PvpId && seat.Data.Id == request.Id);

@@ -40,7 +40,7 @@ internal sealed record BattleRewards(uint Money, uint TeamBonus, uint KillBonus,
         where award.Count > 0
         select new Msg.Award { Type = award.Type, Para = { (int)award.Count } };
 
-    public static uint Remaining(uint limit, uint filled) => limit - Math.Min(limit, filled);
+    public static uint Remaining(uint limit, uint used) => limit - Math.Min(limit, used);
 
     // Modes that cost a ticket pay more.
     private static uint MoneyFor(BattleOutcome outcome) => (outcome.Mode, outcome.Camp.WinType) switch

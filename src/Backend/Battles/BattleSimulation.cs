@@ -54,11 +54,11 @@ internal sealed class BattleSimulation : IDisposable
     /// <param name="sequences">All sequences since the start of the battle.</param>
     public void Simulate(IReadOnlyList<Msg.CSDTPvpSeq> sequences) => BattleHost.RunIsolated(() =>
     {
-        var known = Frames.CompleteSequeceCount;
-        for (var i = known; i < Math.Min(sequences.Count, known + MaxSequencesPerFrame); i++)
+        var firstNew = Frames.CompleteSequeceCount;
+        for (var i = firstNew; i < Math.Min(sequences.Count, firstNew + MaxSequencesPerFrame); i++)
             Frames.AddSequence(i, sequences[i].PlayerSeq, 0);
         while (Frames.FrameLeft > 0 && !Battle.Finished)
-            Advance();
+            SimulateFrame();
     });
 
     /// <summary>False while a bot controls the player's fighter.</summary>
@@ -69,9 +69,9 @@ internal sealed class BattleSimulation : IDisposable
     /// they played.
     /// </summary>
     /// <param name="excused">Further frames to deduct.</param>
-    public bool WasAway(uint player, int excused) =>
+    public bool WasAway(uint player, int excusedFrames) =>
         !_frameCounts.TryGetValue(player, out var counts)
-        || 2 * counts.Controlled < Frames.CurrentFrame - Math.Min(counts.Reconnecting, counts.Controlled) - excused;
+        || 2 * counts.Controlled < Frames.CurrentFrame - Math.Min(counts.Reconnecting, counts.Controlled) - excusedFrames;
 
     public void Dispose() => BattleHost.RunIsolated(() =>
     {
@@ -80,7 +80,7 @@ internal sealed class BattleSimulation : IDisposable
     });
 
     // Same as in the client: log the failed frame, and continue with the next one.
-    private void Advance()
+    private void SimulateFrame()
     {
         try
         {

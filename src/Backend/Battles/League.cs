@@ -18,7 +18,7 @@ internal static class League
     public static bool IsIn(Msg.CSDTStat stat, uint season) => stat.SeasonInfo.Count == 0 || stat.SeasonInfo.ContainsKey(season);
 
     /// <summary>Starts the current season for the player, if they have not played in it yet.</summary>
-    public static void Enter(Msg.CSDTStat stat)
+    public static void EnterSeason(Msg.CSDTStat stat)
     {
         if (stat.SeasonInfo.ContainsKey(stat.CurSeason))
             return;
@@ -28,19 +28,19 @@ internal static class League
     }
 
     /// <summary>Restores the standing that a player had before.</summary>
-    public static void Restore(Msg.CSDTStat stat, Msg.CSDTStat before)
+    public static void Restore(Msg.CSDTStat stat, Msg.CSDTStat previous)
     {
-        CopySeason(stat, before);
+        CopySeason(stat, previous);
         stat.SeasonInfo.Clear();
-        stat.SeasonInfo.Add(before.SeasonInfo);
+        stat.SeasonInfo.Add(previous.SeasonInfo);
     }
 
-    public static Points Count(Msg.CSDTStat stat, BattleOutcome outcome)
+    public static Points AddBattle(Msg.CSDTStat stat, BattleOutcome outcome)
     {
         if (!outcome.IsRanked)
             return default;
 
-        Enter(stat);
+        EnterSeason(stat);
         var tiersBelow = FirstRegularTier - Math.Min(FirstRegularTier, TierOf(stat.MMR));
         var change = outcome switch
         {
@@ -78,14 +78,14 @@ internal static class League
         Tables.Dans.Datas.Where(dan => dan.Score <= score).Select(dan => dan.Cup).DefaultIfEmpty(1u).Max();
 
     // Copies all values that are counted per season.
-    private static void CopySeason(Msg.CSDTStat stat, Msg.CSDTStat other)
+    private static void CopySeason(Msg.CSDTStat stat, Msg.CSDTStat source)
     {
-        SetScore(stat, other.MMR);
-        (stat.RankMvpCnt, stat.RankThreeKillCnt) = (other.RankMvpCnt, other.RankThreeKillCnt);
-        (stat.RankMaxWiningStreak, stat.RankWinningStreak) = (other.RankMaxWiningStreak, other.RankWinningStreak);
-        (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (other.RankMostUsedRole, other.RankMostUsedRoleTime);
+        SetScore(stat, source.MMR);
+        (stat.RankMvpCnt, stat.RankThreeKillCnt) = (source.RankMvpCnt, source.RankThreeKillCnt);
+        (stat.RankMaxWiningStreak, stat.RankWinningStreak) = (source.RankMaxWiningStreak, source.RankWinningStreak);
+        (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (source.RankMostUsedRole, source.RankMostUsedRoleTime);
         stat.RankMapStat.Clear();
-        stat.RankMapStat.Add(other.RankMapStat);
+        stat.RankMapStat.Add(source.RankMapStat);
     }
 
     private static void SetScore(Msg.CSDTStat stat, uint score) =>

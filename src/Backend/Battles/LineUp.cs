@@ -12,15 +12,15 @@ internal sealed class LineUp
     public LineUp(Msg.PVPMODE mode)
     {
         var common = Tables.CommonCfgInfo;
-        var (sides, places) = mode switch
+        var (sideCount, playerCount) = mode switch
         {
             Msg.PVPMODE.Pve => (1, common.PveMatchMaxPlayers),
             Msg.PVPMODE.ModeEscapeKill => ((int)common.EscapeMatchMaxPlayers, common.EscapeMatchMaxPlayers),
             Msg.PVPMODE.Moba or Msg.PVPMODE.MobaCustom => (2, common.MobaMatchMaxPlayers),
             _ => (2, common.PvpMatchMaxPlayers),
         };
-        _sides = [.. Enumerable.Range(0, sides).Select(_ => new List<string>())];
-        _size = (int)places / sides;
+        _sides = [.. Enumerable.Range(0, sideCount).Select(_ => new List<string>())];
+        _size = (int)playerCount / sideCount;
     }
 
     /// <summary>Takes over the seats of a custom room, some of which may be empty.</summary>
@@ -40,26 +40,26 @@ internal sealed class LineUp
     public int Sides => _sides.Length;
     public bool IsFull => _sides.All(side => side.Count == _size);
 
-    /// <summary>Returns false if no side has room for all of them.</summary>
-    public bool Add(IReadOnlyList<string> party)
+    /// <summary>Adds a team to one side. Returns false if no side has room for all of its members.</summary>
+    public bool Add(IReadOnlyList<string> team)
     {
         var side = _sides.MinBy(side => side.Count)!;
-        if (side.Count + party.Count > _size)
+        if (side.Count + team.Count > _size)
             return false;
-        side.AddRange(party);
+        side.AddRange(team);
         return true;
     }
 
-    /// <summary>Fills the free places with neighbours.</summary>
+    /// <summary>Fills both sides with neighbours.</summary>
     public void FillUp()
     {
-        var free = Neighbours.Instance.People.Select(neighbour => neighbour.Id).Except(_sides.SelectMany(side => side)).ToArray();
-        Random.Shared.Shuffle(free);
-        var next = 0;
+        var freeIds = Neighbours.Instance.People.Select(neighbour => neighbour.Id).Except(_sides.SelectMany(side => side)).ToArray();
+        Random.Shared.Shuffle(freeIds);
+        var nextIndex = 0;
         foreach (var side in _sides)
         {
-            while (side.Count < _size && next < free.Length)
-                side.Add(free[next++]);
+            while (side.Count < _size && nextIndex < freeIds.Length)
+                side.Add(freeIds[nextIndex++]);
         }
     }
 
@@ -67,13 +67,13 @@ internal sealed class LineUp
     public IReadOnlyList<Msg.PvpPlayerData> Describe(GameServer server)
     {
         var players = new List<Msg.PvpPlayerData>();
-        for (var place = 0; place < _size; place++)
+        for (var position = 0; position < _size; position++)
         {
             for (var side = 0; side < _sides.Length; side++)
             {
-                if (place >= _sides[side].Count)
+                if (position >= _sides[side].Count)
                     continue;
-                var player = Describe(server, _sides[side][place]);
+                var player = Describe(server, _sides[side][position]);
                 if (Clans.Of(server, player.Id)?.Corps is { } corps)
                     player.MergeFrom(new Msg.PvpPlayerData { CorpsName = corps.Name, CorpsAttrList = { corps.AttrList } });
                 (player.Index, player.Camp) = ((uint)players.Count + 1, (uint)side + 1);

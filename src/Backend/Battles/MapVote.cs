@@ -38,8 +38,8 @@ internal sealed class MapVote(GameServer server, Msg.PVPMODE mode, LineUp lineUp
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         result.IndexList.Add(index);
-        foreach (var other in lineUp.PlayerIds.Where(id => id != player.Id))
-            server.Find(other)?.Push(new Msg.CSNtfVoteMap { Type = map, Index = index });
+        foreach (var otherId in lineUp.PlayerIds.Where(id => id != player.Id))
+            server.Find(otherId)?.Push(new Msg.CSNtfVoteMap { Type = map, Index = index });
         return new() { Type = map, Results = { Info.Results } };
     }
 

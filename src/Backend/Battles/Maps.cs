@@ -4,27 +4,28 @@ namespace Skirmish.Backend;
 public static class Maps
 {
     /// <summary>
-    /// All maps of a mode. Ranked play and custom rooms use those of the normal mode. Ranked play leaves out some games, and maps that have
-    /// to be unlocked.
+    /// All maps of a mode. Ranked play and custom rooms use the maps of the normal mode. Ranked play leaves out some game types, and maps
+    /// that have to be unlocked.
     /// </summary>
     public static IEnumerable<Msg.MapData> Of(Msg.PVPMODE mode)
     {
-        var owner = mode switch
+        var listedMode = mode switch
         {
             Msg.PVPMODE.ModeMain or Msg.PVPMODE.ModeRank or Msg.PVPMODE.Custom => Msg.PVPMODE.Normal,
             Msg.PVPMODE.MobaCustom => Msg.PVPMODE.Moba,
             _ => mode,
         };
-        var maps = Tables.MapInfo.Datas.Where(map => map.Mode == owner);
+        var maps = Tables.MapInfo.Datas.Where(map => map.Mode == listedMode);
         return mode == Msg.PVPMODE.ModeRank
             ? maps.Where(map => GlobalConfig.Instance.RankModes.Contains((GameMode)map.Type) && map.UnlockPlayCnt == 0)
             : maps;
     }
 
     /// <summary>
-    /// Returns a random map, by weight. Players who are new to a game see its maps in order first. Some maps require a number of battles.
+    /// Returns a random map, by weight. Players who are new to a game type first play its maps in order. Some maps require a number of
+    /// battles.
     /// </summary>
-    /// <param name="type"><see cref="Msg.MAPTYPE.Null"/> for any game.</param>
+    /// <param name="type"><see cref="Msg.MAPTYPE.Null"/> for any game type.</param>
     public static uint Pick(Msg.PVPMODE mode, Msg.MAPTYPE type, IEnumerable<Msg.CSRspLogin> players)
     {
         var battles = MinBattles(players);
@@ -35,7 +36,9 @@ public static class Maps
         return LotteryRules.Pick(maps, map => map.Weight, Random.Shared.NextDouble()).Id;
     }
 
-    /// <summary>A random choice of games to vote on. Games that a player dislikes are only included if there are too few others.</summary>
+    /// <summary>
+    /// A random choice of game types to vote on. Those that a player dislikes are only included if there are too few others.
+    /// </summary>
     public static IReadOnlyList<Msg.MAPTYPE> Offer(Msg.PVPMODE mode, IEnumerable<Msg.CSRspLogin> players)
     {
         var disliked = players.SelectMany(player => player.Stat.MapStat).Where(stat => stat.Unlike)

@@ -20,7 +20,7 @@ public sealed class Matchmaking(GameServer server)
     public static void Join(Player player, Msg.CSReqPvp request)
     {
         if (!InviteBack(player))
-            player.Server.Matchmaking.Enter(player, request.Mode);
+            player.Server.Matchmaking.Enqueue(player, request.Mode);
     }
 
     [RequestHandler(Msg.CSMsgID.ReqPvpMatchCancel)]
@@ -72,15 +72,16 @@ public sealed class Matchmaking(GameServer server)
 
     internal void Update()
     {
-        foreach (var gone in _waiting.SelectMany(party => party.Members).Where(id => Team.IsHuman(id) && server.Find(id) == null).ToList())
-            Leave(gone);
+        var queuedIds = _waiting.SelectMany(party => party.Members);
+        foreach (var offlineId in queuedIds.Where(id => Team.IsHuman(id) && server.Find(id) == null).ToList())
+            Leave(offlineId);
         foreach (var queue in _waiting.GroupBy(party => party.Mode).ToList())
-            Gather(queue.Key, [.. queue]);
+            TryMatch(queue.Key, [.. queue]);
         foreach (var vote in _votes.Where(vote => vote.IsOver).ToList())
-            Close(vote);
+            EndVote(vote);
     }
 
-    private void Enter(Player player, Msg.PVPMODE mode)
+    private void Enqueue(Player player, Msg.PVPMODE mode)
     {
         var team = server.Teams.Of(player.Id);
         if (team != null && (team.Captain != player.Id || team.Mode != mode))
@@ -115,25 +116,25 @@ public sealed class Matchmaking(GameServer server)
         if (lineUp.Sides < 2)
             throw new RequestRejectedException(Msg.RESULT.TeamNotReady);
 
-        // If the game is chosen at random, the clients show the search first.
+        // If the game type is chosen at random, the clients show the search first.
         if (room.MapType == Msg.MAPTYPE.Null)
             NotifySearch(room.Mode, room.Members, 0);
         Start(room.Mode, lineUp, room.MapType);
     }
 
-    private void Gather(Msg.PVPMODE mode, List<Party> queue)
+    private void TryMatch(Msg.PVPMODE mode, List<Party> queue)
     {
         var lineUp = new LineUp(mode);
-        var found = queue.FindAll(party => lineUp.Add(party.Members));
-        var others = server.Players.Any(player => !found.Exists(party => party.Members.Contains(player.Id)));
-        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (others ? SearchSeconds : SoloSearchSeconds))
+        var matched = queue.FindAll(party => lineUp.Add(party.Members));
+        var hasOtherPlayers = server.Players.Any(player => !matched.Exists(party => party.Members.Contains(player.Id)));
+        if (!lineUp.IsFull && Clock.RealTime - queue[0].Since < (hasOtherPlayers ? SearchSeconds : SoloSearchSeconds))
             return;
 
-        _waiting.RemoveAll(found.Contains);
+        _waiting.RemoveAll(matched.Contains);
         lineUp.FillUp();
 
         // After "Play again", a single player gets the same mode as with "Play", which is easier for beginners.
-        if (mode == Msg.PVPMODE.Normal && found is [{ Members.Count: 1 }])
+        if (mode == Msg.PVPMODE.Normal && matched is [{ Members.Count: 1 }])
             mode = Msg.PVPMODE.ModeMain;
         var offer = Maps.Offer(mode, lineUp.PlayerIds.Select(LoginOf));
         if (offer.Count < 2 || ForcedMap != 0)
@@ -146,7 +147,7 @@ public sealed class Matchmaking(GameServer server)
         server.Notify(lineUp.PlayerIds, new Msg.CSNtfVoteMapStart { Maps = { offer }, Players = { vote.Info.Players } });
     }
 
-    private void Close(MapVote vote)
+    private void EndVote(MapVote vote)
     {
         _votes.Remove(vote);
         var map = vote.Winner;

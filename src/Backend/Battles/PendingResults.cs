@@ -60,9 +60,9 @@ internal sealed class PendingResults(GameServer server)
         return server.RunTransaction(change) || server.Store.IsWritable;
     }
 
-    private void NotifyAll(IMessage news)
+    private void NotifyAll(IMessage notification)
     {
-        server.Notify(server.Players.Select(player => player.Id), news);
+        server.Notify(server.Players.Select(player => player.Id), notification);
         server.SendPushes();
     }
 }

@@ -16,10 +16,10 @@ public sealed class Replays(DirectoryInfo root)
     /// <summary>Returns a replay's folder, relative to the root, and its description. Null if there is no such replay any more.</summary>
     public (string Address, Msg.CSDTPvpVideoBase About)? Find(uint battle)
     {
-        var address = CdnFileData.ReplayFolder(battle);
+        var path = CdnFileData.ReplayFolder(battle);
         try
         {
-            return (address, Msg.CSDTPvpVideoBase.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(root.FullName, address, "base"))));
+            return (path, Msg.CSDTPvpVideoBase.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(root.FullName, path, "base"))));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidProtocolBufferException)
         {

@@ -65,8 +65,8 @@ public sealed class Seat
     /// </summary>
     internal void Connect(Peer peer)
     {
-        if (peer.Seat is { } old && old != this)
-            old.Peer = null;
+        if (peer.Seat is { } previousSeat && previousSeat != this)
+            previousSeat.Peer = null;
         if (Peer != peer)
             Peer?.Close();
         (Peer, peer.Seat, Address, CommandNumbers) = (peer, this, null, new());

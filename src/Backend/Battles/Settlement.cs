@@ -17,18 +17,18 @@ public static class Settlement
             IsHook = outcome.WasAway,
             IsTeam = outcome.Stat.TeamPlayerNum > 1,
         };
-        Statistics.Count(account, outcome);
-        Rank(status, login.Stat, book, outcome);
-        Reward(status, login, book, outcome);
-        status.AddCorpsContribute = ClanContributions.Count(server, account, outcome);
+        Statistics.AddBattle(account, outcome);
+        ApplyScore(status, login.Stat, book, outcome);
+        ApplyRewards(status, login, book, outcome);
+        status.AddCorpsContribute = ClanContributions.AddBattle(server, account, outcome);
         if (League.TakeOutfit(login.Stat, book) is { } outfit)
             status.SeasonAwards.Add(Purse.Give(login, outfit));
         if (outcome.IsFirstWin)
             login.LastFirstWinTime = server.Now;
         if (outcome.Counts)
-            ProgressTracker.Count(server, account, ProgressEvent.OfBattle(outcome));
-        ProgressTracker.Count(server, account, ProgressEvent.OfStanding(account));
-        Offer(status, server, login, outcome);
+            ProgressTracker.Apply(server, account, ProgressEvent.OfBattle(outcome));
+        ProgressTracker.Apply(server, account, ProgressEvent.OfAccount(account));
+        AddOffers(status, server, login, outcome);
         (status.Stat, status.Lvl, status.CrystalWholeExp) = (login.Stat.Clone(), login.Base.Lvl, login.Base.Exp);
         return status;
     }
@@ -69,14 +69,14 @@ public static class Settlement
         player.Account.Battles.Clear();
     }
 
-    private static void Rank(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, BattleOutcome outcome)
+    private static void ApplyScore(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, BattleOutcome outcome)
     {
-        var points = League.Count(stat, outcome);
-        HallOfFame.Count(book, stat.CurSeason, outcome);
+        var points = League.AddBattle(stat, outcome);
+        HallOfFame.AddBattle(book, stat.CurSeason, outcome);
         (status.MMRChangeOne, status.MMRCupAdd, status.MMRAward) = (points.Change, points.TierBonus, points.MvpBonus);
     }
 
-    private static void Reward(Msg.CSNtfPvpStatus status, Msg.CSRspLogin login, BattleBook book, BattleOutcome outcome)
+    private static void ApplyRewards(Msg.CSNtfPvpStatus status, Msg.CSRspLogin login, BattleBook book, BattleOutcome outcome)
     {
         var rewards = BattleRewards.Of(outcome, book);
         status.RoleExpChange.Add(BattleExperience.Distribute(login, outcome, book));
@@ -88,9 +88,9 @@ public static class Settlement
     }
 
     // Time-limited offers, after several defeats or at a new tier.
-    private static void Offer(Msg.CSNtfPvpStatus status, GameServer server, Msg.CSRspLogin login, BattleOutcome outcome)
+    private static void AddOffers(Msg.CSNtfPvpStatus status, GameServer server, Msg.CSRspLogin login, BattleOutcome outcome)
     {
-        if (outcome is { Counts: true, HasWinner: true } && LossStreakOffer.Count(server, login, outcome.Won) is { } package)
+        if (outcome is { Counts: true, HasWinner: true } && LossStreakOffer.AddBattle(server, login, outcome.Won) is { } package)
             (status.CanBuyStreakFailPackage, status.StreakFailPackageEndTime) = (true, package.PackageEndTime);
         if (RankOffers.Make(server, login) is { } offer)
             (status.CupPackage, status.CupPackageEndTime) = (offer.CupPackage, offer.PackageEndTime);

@@ -5,12 +5,12 @@ namespace Skirmish.Backend;
 /// <summary>Updates the battle statistics on a player's card.</summary>
 internal static class Statistics
 {
-    private const uint ThreeInARow = 3;
+    private const uint TripleKill = 3;
 
-    public static void Count(Account account, BattleOutcome outcome)
+    public static void AddBattle(Account account, BattleOutcome outcome)
     {
         var (stat, result) = (account.Login.Stat, outcome.Stat);
-        CountAny(stat, outcome);
+        CountBattle(stat, outcome);
         CountRoles(account, result.Roles);
         CountBelongings(account.Login);
         Roles.SetLastRole(account.Login, result.LastRoleId);
@@ -42,7 +42,7 @@ internal static class Statistics
     public static void BeginWeek(Msg.CSDTStat stat) => (stat.EscapeMvpCnt, stat.PveWeekScore) = (0, 0);
 
     // Includes battles in custom rooms, because the card shows all battles.
-    private static void CountAny(Msg.CSDTStat stat, BattleOutcome outcome)
+    private static void CountBattle(Msg.CSDTStat stat, BattleOutcome outcome)
     {
         var result = outcome.Stat;
         stat.CompetitionCnt++;
@@ -51,11 +51,11 @@ internal static class Statistics
             stat.WinningStreak = outcome.Won ? stat.WinningStreak + 1 : 0;
         stat.MaxWiningStreak = Math.Max(stat.MaxWiningStreak, stat.WinningStreak);
         stat.MvpCnt += outcome.IsBest ? 1u : 0;
-        stat.ThreeKillCnt += result.LegendaryKill.GetValueOrDefault(ThreeInARow);
+        stat.ThreeKillCnt += result.LegendaryKill.GetValueOrDefault(TripleKill);
         stat.MaxKillCnt = Math.Max(stat.MaxKillCnt, result.KillNum);
         stat.MaxAssistKill = Math.Max(stat.MaxAssistKill, result.AssistKillNum);
         stat.MaxKillStreak = Math.Max(stat.MaxKillStreak, result.MaxKillStreakNum);
-        Count(stat.MapStat, outcome);
+        AddBattle(stat.MapStat, outcome);
     }
 
     private static void CountEscape(Account account, BattleOutcome outcome)
@@ -76,15 +76,15 @@ internal static class Statistics
         stat.RankWinningStreak = outcome.Won ? stat.RankWinningStreak + 1 : 0;
         stat.RankMaxWiningStreak = Math.Max(stat.RankMaxWiningStreak, stat.RankWinningStreak);
         stat.RankMvpCnt += outcome.IsBest ? 1u : 0;
-        stat.RankThreeKillCnt += outcome.Stat.LegendaryKill.GetValueOrDefault(ThreeInARow);
-        Count(stat.RankMapStat, outcome);
+        stat.RankThreeKillCnt += outcome.Stat.LegendaryKill.GetValueOrDefault(TripleKill);
+        AddBattle(stat.RankMapStat, outcome);
 
         // The fighter with the longest time in a single battle.
         if (outcome.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
             (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (role.Id, role.UseTime);
     }
 
-    private static void Count(RepeatedField<Msg.CSDTMapStat> games, BattleOutcome outcome)
+    private static void AddBattle(RepeatedField<Msg.CSDTMapStat> games, BattleOutcome outcome)
     {
         if (games.FirstOrDefault(game => game.MapType == outcome.Game) is not { } game)
             games.Add(game = new() { MapType = outcome.Game });

@@ -13,14 +13,16 @@ public static class ClanAwards
     [RequestHandler(Msg.CSMsgID.ReqBuyCorpsGoods)]
     public static Msg.CSRspBuyCorpsGoods Buy(Player player, Msg.CSReqBuyCorpsGoods request)
     {
-        var (own, _) = (player.Login.Corps, Clans.Of(player));
+        // Rejects players who are in no clan.
+        _ = Clans.Of(player);
+        var membership = player.Login.Corps;
         var goods = Tables.GetCorpsGoods(player.Login.WeekIndex).FirstOrDefault(goods => goods.Id == request.Id);
-        if (goods == null || own.Goods.Contains(goods.Id))
+        if (goods == null || membership.Goods.Contains(goods.Id))
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        if (own.Contribute < goods.Contribute)
+        if (membership.Contribute < goods.Contribute)
             throw new RequestRejectedException(Msg.RESULT.NotEnoughMoney);
-        own.Contribute -= goods.Contribute;
-        own.Goods.Add(goods.Id);
+        membership.Contribute -= goods.Contribute;
+        membership.Goods.Add(goods.Id);
         return new() { Id = goods.Id, Awards = { player.Give(goods.Awards) } };
     }
 
@@ -39,7 +41,7 @@ public static class ClanAwards
     {
         var chest = Tables.GetCorpsBox(player.Login.Corps.WeekBoxLevel) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
         player.Login.Corps.WeekBoxLevel = 0;
-        ProgressTracker.Count(player.Server, player.Account, ProgressEvent.Of(Msg.CONDTYPE.GetCorpsWeekAward));
+        ProgressTracker.Apply(player.Server, player.Account, ProgressEvent.Of(Msg.CONDTYPE.GetCorpsWeekAward));
         return player.Give(Chests.Award(chest.BoxId));
     }
 }

@@ -18,19 +18,19 @@ public sealed class ClanBots(GameServer server)
     // While a player of the clan is online, one of its neighbours contributes per interval, as if after a battle.
     private Interval _contributionInterval = new(seconds: 10 * 60);
 
-    /// <summary>Creates the clans that exist from the beginning.</summary>
-    internal static void FoundClans(GameServer server)
+    /// <summary>Creates the clans of neighbours on a new server.</summary>
+    internal static void CreateClans(GameServer server)
     {
         foreach (var clan in Neighbours.Instance.Clans)
         {
             var corps = new Msg.CSDTCorps { Name = clan.Name, Desc = clan.Desc, Logo = clan.Logo, LevelLimit = clan.LevelLimit };
-            var founded = Clans.Found(server, clan.Members[0], corps);
-            founded.Corps.Level = clan.Level;
-            founded.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
+            var created = Clans.CreateClan(server, clan.Members[0], corps);
+            created.Corps.Level = clan.Level;
+            created.Corps.Members.Add(clan.Members.Skip(1).Select(id => new Msg.CSDTCorpsMember { Id = id }));
             foreach (var member in clan.Members)
-                ClanContributions.Add(server, founded, member, DailyContribution());
-            SpendAttributePoints(server, founded);
-            ClanChat.Post(server, founded, clan.Members[0], clan.Post);
+                ClanContributions.Add(server, created, member, DailyContribution());
+            SpendAttributePoints(server, created);
+            ClanChat.Post(server, created, clan.Members[0], clan.Post);
         }
     }
 
@@ -72,10 +72,10 @@ public sealed class ClanBots(GameServer server)
     private static void SpendAttributePoints(GameServer server, Clan clan)
     {
         var attributes = clan.Corps.AttrList;
-        var free = clan.Level.Attr - attributes.Sum(points => points);
-        if (free <= 0)
+        var unspent = clan.Level.Attr - attributes.Sum(points => points);
+        if (unspent <= 0)
             return;
-        for (; free > 0; free--)
+        for (; unspent > 0; unspent--)
             attributes[attributes.IndexOf(attributes.Min())]++;
         server.Notify(clan.MemberIds, new Msg.CSNtfModifyCorpsData
         {
@@ -93,8 +93,8 @@ public sealed class ClanBots(GameServer server)
 
         // If the clan has no players, its day and week may not have begun yet.
         ClanContributions.BeginClanDay(server, clan);
-        var due = clan.Corps.ApplyList.Where(application => Math.Abs(server.Now - application.Ts) >= AnswerDelay).ToList();
-        foreach (var application in due)
+        var pending = clan.Corps.ApplyList.Where(application => Math.Abs(server.Now - application.Ts) >= AnswerDelay).ToList();
+        foreach (var application in pending)
         {
             if (clan.IsFull || Clans.Of(server, application.Id) != null)
                 Membership.Reject(server, clan, application.Id);
@@ -105,9 +105,9 @@ public sealed class ClanBots(GameServer server)
 
     private void Contribute(Clan clan)
     {
-        if (clan.AwakeNeighbours(server.Calendar.Now) is not { Length: > 0 } awake)
+        if (clan.AwakeNeighbours(server.Calendar.Now) is not { Length: > 0 } contributors)
             return;
-        var playerId = awake[Random.Shared.Next(awake.Length)].Id;
+        var playerId = contributors[Random.Shared.Next(contributors.Length)].Id;
         ClanContributions.Add(server, clan, playerId, Tables.CommonCfgInfo.CorpsPvpContribute);
         if (Random.Shared.Next(2) == 0)
             ClanContributions.CountWin(server, clan, playerId);
@@ -122,10 +122,10 @@ public sealed class ClanBots(GameServer server)
             return;
 
         clan.LastApplication = server.Now;
-        var taken = Clans.All(server).SelectMany(MembersAndApplicants).Concat(clan.RemovedPlayers);
-        var free = Neighbours.Instance.People.Where(neighbour => neighbour.Level >= clan.Corps.LevelLimit)
-            .Select(neighbour => neighbour.Id).Except(taken).ToArray();
-        if (free.Length > 0)
-            Membership.AddApplication(server, clan, free[Random.Shared.Next(free.Length)]);
+        var excluded = Clans.All(server).SelectMany(MembersAndApplicants).Concat(clan.RemovedPlayers);
+        var candidates = Neighbours.Instance.People.Where(neighbour => neighbour.Level >= clan.Corps.LevelLimit)
+            .Select(neighbour => neighbour.Id).Except(excluded).ToArray();
+        if (candidates.Length > 0)
+            Membership.AddApplication(server, clan, candidates[Random.Shared.Next(candidates.Length)]);
     }
 }

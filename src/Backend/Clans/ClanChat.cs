@@ -51,8 +51,8 @@ public static class ClanChat
         var (server, clan) = (player.Server, Clans.Of(player, Msg.CORPSPRIVILEGETYPE.Recruit));
         if (text.Length > MaxPostLength || CorpsRecruitInfo.Read(text)?.Msg is not { } message)
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        var last = Clans.Book(server).Posts.LastOrDefault(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id);
-        if (last != null && Math.Abs(server.Now - last.Ts) < GlobalConfig.Instance.CorpRecruitItvlSec)
+        var lastPost = Clans.Book(server).Posts.LastOrDefault(post => CorpsRecruitInfo.Read(post.Content)?.CorpsId == clan.Corps.Id);
+        if (lastPost != null && Math.Abs(server.Now - lastPost.Ts) < GlobalConfig.Instance.CorpRecruitItvlSec)
             throw new RequestRejectedException(Msg.RESULT.TimeCd);
         return Post(server, clan, player.Id, TextRules.Check(message, Tables.CommonCfgInfo.ChatMsgMaxLen));
     }

@@ -7,7 +7,7 @@ namespace Skirmish.Backend;
 public static class ClanContributions
 {
     /// <returns>The player's contribution for the battle.</returns>
-    internal static uint Count(GameServer server, Account account, BattleOutcome outcome)
+    internal static uint AddBattle(GameServer server, Account account, BattleOutcome outcome)
     {
         if (!outcome.Counts || Clans.Of(server, account.Login.Id) is not { } clan)
             return 0;
@@ -43,14 +43,14 @@ public static class ClanContributions
         // The clan's progress per day is limited.
         corps.Contribute += Math.Min(amount, clan.Level.DayContribute - Math.Min(clan.Level.DayContribute, corps.DayContribute));
         corps.DayContribute += amount;
-        var before = corps.Level;
+        var previousLevel = corps.Level;
         while (Tables.GetCorpsLevel(corps.Level + 1) is { } next && corps.Contribute >= next.Contribute)
             (corps.Level, corps.Contribute) = (next.Level, corps.Contribute - next.Contribute);
         server.Notify(clan.MemberIds, new Msg.CSNtfAddCorpsContribute
         {
             Id = playerId, AddContribute = amount, Level = corps.Level, Contribute = corps.Contribute,
         });
-        if (corps.Level > before)
+        if (corps.Level > previousLevel)
             ClanChat.AddMessage(server, clan, Msg.CORPSCHATTYPE.Upgrade, $"{corps.Level}");
     }
 
@@ -67,17 +67,17 @@ public static class ClanContributions
     /// <summary>Adds a contribution of the player, up to the daily limit.</summary>
     private static uint Contribute(GameServer server, Clan clan, Account account, uint amount)
     {
-        var own = account.Login.Corps;
-        amount = Math.Min(amount, BattleRewards.Remaining(Tables.CommonCfgInfo.DayCorpsContributeLimit, own.DayAddContribute));
+        var membership = account.Login.Corps;
+        amount = Math.Min(amount, BattleRewards.Remaining(Tables.CommonCfgInfo.DayCorpsContributeLimit, membership.DayAddContribute));
         if (amount == 0)
             return 0;
-        own.Contribute += amount;
-        own.TotalContribute += amount;
-        own.DayAddContribute += amount;
+        membership.Contribute += amount;
+        membership.TotalContribute += amount;
+        membership.DayAddContribute += amount;
         server.Find(account.Login.Id)?.Push(
             new Msg.CSNtfPlayerCorpsContribute { AddContribute = amount, DayLimit = true });
         Add(server, clan, account.Login.Id, amount);
-        ProgressTracker.Count(server, account, ProgressEvent.Of(Msg.CONDTYPE.CorpsContribute, amount));
+        ProgressTracker.Apply(server, account, ProgressEvent.Of(Msg.CONDTYPE.CorpsContribute, amount));
         return amount;
     }
 

@@ -21,7 +21,7 @@ public static class Clans
         player.Pay(price);
 
         var level = ClanSettings.CheckLevel(request.LevelLimit);
-        var clan = Found(player.Server, player.Id, new() { Name = name, Desc = desc, Logo = request.Logo, LevelLimit = level });
+        var clan = CreateClan(player.Server, player.Id, new() { Name = name, Desc = desc, Logo = request.Logo, LevelLimit = level });
         return new() { Corps = clan.Corps, Consumes = { price } };
     }
 
@@ -38,19 +38,19 @@ public static class Clans
     [RequestHandler(Msg.CSMsgID.ReqCorpsInfo)]
     public static Msg.CSRspCorpsInfo Search(Player player, Msg.CSReqCorpsInfo request)
     {
-        var wanted = request.IdOrName.Trim();
-        var found = All(player.Server)
-            .Where(clan => clan.Corps.Id == wanted || clan.Corps.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
+        var searchText = request.IdOrName.Trim();
+        var matches = All(player.Server)
+            .Where(clan => clan.Corps.Id == searchText || clan.Corps.Name.Contains(searchText, StringComparison.OrdinalIgnoreCase))
             .OrderByDescending(clan => clan.Corps.Level).ThenByDescending(clan => clan.Corps.Contribute);
-        return new() { Corps = { found.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
+        return new() { Corps = { matches.Take((int)Tables.GlobalCfgInfo.BatchCorpsCount).Select(clan => clan.Describe()) } };
     }
 
     /// <summary>Called at login, and when members may replace the captain.</summary>
     internal static void Notify(Player player)
     {
-        var news = new Msg.CSNtfCorps { Corps = Of(player.Server, player.Id)?.Corps };
-        news.RecruitList.AddRange(Book(player.Server).Posts);
-        player.Push(news);
+        var notification = new Msg.CSNtfCorps { Corps = Of(player.Server, player.Id)?.Corps };
+        notification.RecruitList.AddRange(Book(player.Server).Posts);
+        player.Push(notification);
     }
 
     public static ClanBook Book(GameServer server)
@@ -58,10 +58,10 @@ public static class Clans
         var book = server.Store.GetOrReplace<ClanBook>(BookId);
         if (book.LastId == 0)
         {
-            var known = server.Store.All<Clan>().Select(clan => uint.Parse(clan.Corps.Id, CultureInfo.InvariantCulture)).ToList();
-            book.LastId = known.Append(FirstId - 1).Max();
-            if (known.Count == 0)
-                ClanBots.FoundClans(server);
+            var clanIds = server.Store.All<Clan>().Select(clan => uint.Parse(clan.Corps.Id, CultureInfo.InvariantCulture)).ToList();
+            book.LastId = clanIds.Append(FirstId - 1).Max();
+            if (clanIds.Count == 0)
+                ClanBots.CreateClans(server);
         }
         return book;
     }
@@ -78,27 +78,27 @@ public static class Clans
         : All(server).Find(clan => clan.Find(id) != null);
 
     /// <exception cref="RequestRejectedException">The player is in no clan, or their rank does not allow the request.</exception>
-    internal static Clan Of(Player player, Msg.CORPSPRIVILEGETYPE needed = Msg.CORPSPRIVILEGETYPE.Null)
+    internal static Clan Of(Player player, Msg.CORPSPRIVILEGETYPE privilege = Msg.CORPSPRIVILEGETYPE.Null)
     {
         var clan = Of(player.Server, player.Id) ?? throw new RequestRejectedException(Msg.RESULT.CorpsNotExist);
-        return needed == Msg.CORPSPRIVILEGETYPE.Null || Tables.HasCorpsPrivilege(clan.Get(player.Id).Type, needed)
+        return privilege == Msg.CORPSPRIVILEGETYPE.Null || Tables.HasCorpsPrivilege(clan.Get(player.Id).Type, privilege)
             ? clan : throw new RequestRejectedException(Msg.RESULT.CorpsPermissionLimit);
     }
 
     /// <exception cref="RequestRejectedException">
     /// The name is too long, not allowed or taken by another clan. It must have a letter, because clans are also found by number.
     /// </exception>
-    /// <param name="own">The clan that is renamed. The new name may be similar to its old one.</param>
-    internal static string CheckName(GameServer server, string wanted, Clan? own = null)
+    /// <param name="renamedClan">The clan that is renamed. The new name may be similar to its old one.</param>
+    internal static string CheckName(GameServer server, string requestedName, Clan? renamedClan = null)
     {
-        var name = TextRules.Check(wanted, Tables.CommonCfgInfo.UsrNameMaxLen);
+        var name = TextRules.Check(requestedName, Tables.CommonCfgInfo.UsrNameMaxLen);
         if (!name.Any(char.IsLetter))
             throw new RequestRejectedException(Msg.RESULT.NoLvlname);
-        return All(server).Exists(clan => clan.Corps.Id != own?.Corps.Id && TextRules.LookAlike(clan.Corps.Name, name))
+        return All(server).Exists(clan => clan.Corps.Id != renamedClan?.Corps.Id && TextRules.LookAlike(clan.Corps.Name, name))
             ? throw new RequestRejectedException(Msg.RESULT.CorpsNameAlreadyExist) : name;
     }
 
-    internal static Clan Found(GameServer server, string captain, Msg.CSDTCorps corps)
+    internal static Clan CreateClan(GameServer server, string captain, Msg.CSDTCorps corps)
     {
         corps.Id = (++Book(server).LastId).ToString(CultureInfo.InvariantCulture);
         corps.Level = 1;

@@ -42,8 +42,8 @@ public static class Membership
         var member = clan.Get(request.Id);
         if (request.Id == player.Id || member.Type == request.Type || !Enum.IsDefined(request.Type))
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        var sameRank = clan.Corps.Members.Count(other => other.Type == request.Type);
-        if (request.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && sameRank >= clan.Level.ViceCaptain)
+        var sameRankCount = clan.Corps.Members.Count(other => other.Type == request.Type);
+        if (request.Type == Msg.CORPSMEMBERTYPE.ViceCaptain && sameRankCount >= clan.Level.ViceCaptain)
             throw new RequestRejectedException(Msg.RESULT.CorpsViceCaptainCountLimit);
 
         Promote(clan, member, request.Type);
@@ -89,10 +89,10 @@ public static class Membership
     public static Msg.CSRspReplaceCorpCaptain TakeOver(Player player, Msg.CSReqReplaceCorpCaptain request)
     {
         var (server, clan) = (player.Server, Clans.Of(player));
-        var (member, last) = (clan.Get(player.Id), clan.Captain);
+        var (member, previousCaptain) = (clan.Get(player.Id), clan.Captain);
         var mayTakeOver = clan.Corps.CaptainStatus == Msg.CORPSCAPTAINREPLACE_TYPE.All
             || (clan.Corps.CaptainStatus == Msg.CORPSCAPTAINREPLACE_TYPE.Vice && member.Type == Msg.CORPSMEMBERTYPE.ViceCaptain);
-        if (!mayTakeOver || request.NewCaptainId != player.Id || last == player.Id)
+        if (!mayTakeOver || request.NewCaptainId != player.Id || previousCaptain == player.Id)
             throw new RequestRejectedException(Msg.RESULT.CorpsPermissionLimit);
 
         var price = Tables.CommonCfgInfo.CorpsCaptainReplacedConsumes;
@@ -100,11 +100,11 @@ public static class Membership
         Promote(clan, member, Msg.CORPSMEMBERTYPE.Captain);
         clan.Corps.CaptainStatus = Msg.CORPSCAPTAINREPLACE_TYPE.Null;
         server.Notify(clan.MemberIds, new Msg.CSNtfReplaceCorpCaptain { NewCaptainId = player.Id });
-        ClanChat.AddMessage(server, clan, Msg.CORPSCHATTYPE.Replace, player.Id, last);
-        var mail = Tables.GlobalCfgInfo;
+        ClanChat.AddMessage(server, clan, Msg.CORPSCHATTYPE.Replace, player.Id, previousCaptain);
+        var texts = Tables.GlobalCfgInfo;
         SendMail(
-            server, last, clan,
-            mail.CorpsCaptainReplacedMailTitle, mail.CorpsCaptainReplacedMailContent, mail.CorpsCaptainReplacedMailAwards);
+            server, previousCaptain, clan,
+            texts.CorpsCaptainReplacedMailTitle, texts.CorpsCaptainReplacedMailContent, texts.CorpsCaptainReplacedMailAwards);
         return new() { NewCaptainId = player.Id, Consumes = { price } };
     }
 
@@ -122,11 +122,11 @@ public static class Membership
 
     internal static void Admit(GameServer server, Clan clan, string playerId, string officerId)
     {
-        var others = clan.MemberIds.ToList();
+        var currentMembers = clan.MemberIds.ToList();
         clan.Corps.ApplyList.Remove(clan.Corps.ApplyList.First(application => application.Id == playerId));
         clan.Corps.Members.Add(new Msg.CSDTCorpsMember { Id = playerId });
         UpdateCard(server, clan, playerId);
-        server.Notify(others, new Msg.CSNtfPlayerJoinCorps { Id = playerId, Join = true });
+        server.Notify(currentMembers, new Msg.CSNtfPlayerJoinCorps { Id = playerId, Join = true });
 
         // Added first, because the new member gets the chat together with the clan.
         ClanChat.AddMessage(server, clan, Msg.CORPSCHATTYPE.Join, officerId, playerId);
@@ -166,10 +166,10 @@ public static class Membership
         clan.Corps.Members.Remove(clan.Get(playerId));
         if (server.Store.Find<Account>(playerId) is not { } account)
             return;
-        var own = account.Login.Corps;
-        if (Tables.GetCorpsBox(own.WeekBoxLevel) is { } chest)
+        var membership = account.Login.Corps;
+        if (Tables.GetCorpsBox(membership.WeekBoxLevel) is { } chest)
             UnclaimedAwards.Send(server, account, "The clan's chest", Chests.Award(chest.BoxId));
-        (own.Id, own.Name, own.WeekBoxLevel) = ("", "", 0);
+        (membership.Id, membership.Name, membership.WeekBoxLevel) = ("", "", 0);
     }
 
     private static void Close(GameServer server, Clan clan)

@@ -1,7 +1,8 @@
 namespace Skirmish.Backend;
 
 /// <summary>
-/// Other items in a player's bag: pillows, moths and expressions to wear, tokens to exchange in activities, and tricks to use in battles.
+/// Other items in a player's bag: cosmetic items (pillows, moths and expressions), tokens to exchange in activities, and tricks to use in
+/// battles.
 /// </summary>
 public static class BagItems
 {
@@ -13,13 +14,13 @@ public static class BagItems
     public static Msg.CSRspDressExpression Dress(Player player, Msg.CSReqDressExpression request)
     {
         var max = request.Type == Msg.ITEMTYPE.Expression ? MaxExpressions : 1;
-        if (player.Login.CommonExpression?.List.FirstOrDefault(part => part.Type == request.Type) is not { } own
+        if (player.Login.CommonExpression?.List.FirstOrDefault(collection => collection.Type == request.Type) is not { } owned
             || request.IdList.Count > max || request.IdList.Distinct().Count() < request.IdList.Count
-            || request.IdList.Except(own.ExpressionList).Any())
+            || request.IdList.Except(owned.ExpressionList).Any())
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        own.DressList.Clear();
-        own.DressList.Add(request.IdList);
+        owned.DressList.Clear();
+        owned.DressList.Add(request.IdList);
         return new() { Type = request.Type, IdList = { request.IdList } };
     }
 
@@ -49,18 +50,18 @@ public static class BagItems
         if (request.Count is 0 or > 99)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        var one = Mall.PriceIn(Tables.GetPropData(request.PropId)?.Consumes, request.Type);
-        var price = new Msg.Consume { Type = request.Type, Para = { (int)(Util.GetFee(one, out _) * request.Count) } };
+        var unitPrice = Mall.PriceIn(Tables.GetPropData(request.PropId)?.Consumes, request.Type);
+        var price = new Msg.Consume { Type = request.Type, Para = { (int)(Util.GetFee(unitPrice, out _) * request.Count) } };
         player.Pay(price);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)request.PropId, (int)request.Count } });
         return new() { PropId = request.PropId, Count = request.Count, Consumes = { price } };
     }
 
     [RequestHandler(Msg.CSMsgID.ReqApplyProp)]
-    public static Msg.CSRspApplyProp TakeTrick(Player player, Msg.CSReqApplyProp request)
+    public static Msg.CSRspApplyProp AssignTrick(Player player, Msg.CSReqApplyProp request)
     {
-        var held = player.Login.Prop?.Items.GetValueOrDefault(request.PropId) ?? 0;
-        if (held == 0 || Tables.GetPropData(request.PropId)?.Mode.Contains(request.Mode) != true)
+        var ownedCount = player.Login.Prop?.Items.GetValueOrDefault(request.PropId) ?? 0;
+        if (ownedCount == 0 || Tables.GetPropData(request.PropId)?.Mode.Contains(request.Mode) != true)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         if (player.Login.PropPages.FirstOrDefault(page => page.Mode == request.Mode) is not { } page)

@@ -6,11 +6,11 @@ public static class CharmGifts
     /// <summary>Seconds between two requests.</summary>
     internal const uint RequestInterval = 12 * 60 * 60;
 
-    private const int GivingNeighbours = 2;
+    private const int NeighbourDonors = 2;
     private const int DonationReward = 20;
 
     [RequestHandler(Msg.CSMsgID.ReqRequestCrystal)]
-    public static Msg.CSRspRequestCrystal Ask(Player player, Msg.CSReqRequestCrystal request)
+    public static Msg.CSRspRequestCrystal RequestPieces(Player player, Msg.CSReqRequestCrystal request)
     {
         Charms.Find(player, request.CrystalId);
         var max = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
@@ -23,8 +23,8 @@ public static class CharmGifts
         player.Login.LastRequestCrystalTime = player.Server.Now;
         var neighbours = Neighbours.Instance.People.ToArray();
         Random.Shared.Shuffle(neighbours);
-        foreach (var neighbour in neighbours.Take(Math.Min(GivingNeighbours, (int)wish.RequestCount)))
-            Give(player.Server, player.Id, neighbour.Id);
+        foreach (var neighbour in neighbours.Take(Math.Min(NeighbourDonors, (int)wish.RequestCount)))
+            AddPiece(player.Server, player.Id, neighbour.Id);
         return new() { RequestCrystal = new() { CrystalId = wish.CrystalId, Count = wish.RequestCount } };
     }
 
@@ -39,9 +39,9 @@ public static class CharmGifts
 
         player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)request.CrystalId, 1 } });
         player.Login.Stat.DonateCrystalCnt++;
-        Give(player.Server, request.Donor, player.Id);
-        var thanks = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { DonationReward } };
-        return new() { CrystalId = request.CrystalId, Awards = { player.Give(thanks) } };
+        AddPiece(player.Server, request.Donor, player.Id);
+        var reward = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { DonationReward } };
+        return new() { CrystalId = request.CrystalId, Awards = { player.Give(reward) } };
     }
 
     /// <summary>The requests of other players, except those to which the player has already contributed.</summary>
@@ -58,24 +58,24 @@ public static class CharmGifts
         },
     };
 
-    /// <summary>Sends the player's own request, and who has given something.</summary>
+    /// <summary>Sends the player's own request, and the players who have donated pieces.</summary>
     internal static void Notify(Player player)
     {
         if (player.Server.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
             player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });
     }
 
-    private static void Give(GameServer server, string to, string from)
+    private static void AddPiece(GameServer server, string recipientId, string donorId)
     {
-        var wish = server.Store.Get<CharmWish>(to).Wish;
-        var gift = new Msg.CSDTDonateCrystalData { Donator = from, CrystalId = wish.CrystalId, Count = 1 };
+        var wish = server.Store.Get<CharmWish>(recipientId).Wish;
+        var gift = new Msg.CSDTDonateCrystalData { Donator = donorId, CrystalId = wish.CrystalId, Count = 1 };
         wish.Count++;
         wish.DonateList.Add(gift);
-        var login = server.Store.Get<Account>(to).Login;
+        var login = server.Store.Get<Account>(recipientId).Login;
         Purse.Give(login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)wish.CrystalId, 1 } });
-        if (server.Find(to) is { } player)
-            player.Push(new Msg.CSNtfDonateCrystal { Donator = from, CrystalId = wish.CrystalId, Count = 1 });
+        if (server.Find(recipientId) is { } player)
+            player.Push(new Msg.CSNtfDonateCrystal { Donator = donorId, CrystalId = wish.CrystalId, Count = 1 });
         else
-            login.DonateCrystalDatas[from] = gift;
+            login.DonateCrystalDatas[donorId] = gift;
     }
 }

@@ -71,11 +71,11 @@ public static class CharmPages
     }
 
     // Every player has the first page, even if it was never stored.
-    private static Msg.CSDTCrystalPage Find(Player player, uint num)
+    private static Msg.CSDTCrystalPage Find(Player player, uint number)
     {
         var pages = player.Login.CrystalPages.Pages;
-        if (num == 1 && !pages.ContainsKey(1))
+        if (number == 1 && !pages.ContainsKey(1))
             pages[1] = new();
-        return pages.TryGetValue(num, out var page) ? page : throw new RequestRejectedException(Msg.RESULT.Fail);
+        return pages.TryGetValue(number, out var page) ? page : throw new RequestRejectedException(Msg.RESULT.Fail);
     }
 }

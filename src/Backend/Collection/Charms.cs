@@ -16,19 +16,19 @@ public static class Charms
     public static Msg.CSRspUpgradeCrystal Upgrade(Player player, Msg.CSReqUpgradeCrystal request)
     {
         var rune = Find(player, request.Id);
-        if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } need)
+        if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } cost)
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        if (rune.Count < need.PieceCount)
+        if (rune.Count < cost.PieceCount)
             throw new RequestRejectedException(Msg.RESULT.CrystalValueLimit);
 
-        player.Pay(need.Consumes);
-        rune.Count -= need.PieceCount;
+        player.Pay(cost.Consumes);
+        rune.Count -= cost.PieceCount;
         rune.Lvl++;
         var login = player.Login;
-        Purse.AddExperience(login, need.AddExp);
+        Purse.AddExperience(login, cost.AddExp);
         return new()
         {
-            Id = rune.Id, PieceCount = need.PieceCount, Consumes = { need.Consumes }, AddExp = need.AddExp,
+            Id = rune.Id, PieceCount = cost.PieceCount, Consumes = { cost.Consumes }, AddExp = cost.AddExp,
             Lvl = login.Base.Lvl, Exp = login.Base.Exp, CrystalSlotsCount = login.CrystalPages.CrystalSlotsCount,
         };
     }
@@ -51,9 +51,9 @@ public static class Charms
     }
 
     /// <summary>
-    /// The charms that chests and the stall can have for the player: those of their level, and of each tier that they have reached.
+    /// The charms that the player can get from chests and the stall: those of their level, and of each tier that they have reached.
     /// </summary>
-    internal static IReadOnlyList<Msg.CrystalData> FoundBy(Msg.CSRspLogin login) =>
+    internal static IReadOnlyList<Msg.CrystalData> AvailableTo(Msg.CSRspLogin login) =>
     [
         .. Tables.GetOpenRunes(login.Base.Lvl),
         .. Tables.Dans.Datas.Where(dan => dan.Score <= login.Stat.MaxMMR).SelectMany(dan => Tables.ReadRunes(dan.Info)),

@@ -13,7 +13,7 @@ public static class Chests
         var id = (uint)award.Para.FirstOrDefault();
         return award.Type switch
         {
-            Msg.ITEMTYPE.Box => Open(id, login.Base.Lvl, Charms.FoundBy(login)),
+            Msg.ITEMTYPE.Box => Open(id, login.Base.Lvl, Charms.AvailableTo(login)),
             Msg.ITEMTYPE.HeadPic => [WithEndTime(award, 1, Tables.GetPlayerHeadPicData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.HeadPicFrame => [WithEndTime(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.DiscountTicket =>
@@ -27,20 +27,20 @@ public static class Chests
     /// <param name="charms">The charms that it can contain.</param>
     public static List<Msg.Award> Open(uint chest, uint level, IReadOnlyList<Msg.CrystalData> charms)
     {
-        var promised = Tables.GetBoxDataById(chest, level)?.DescItems.ToDictionary(item => item.Type, item => (int)item.Count) ?? [];
+        var counts = Tables.GetBoxDataById(chest, level)?.DescItems.ToDictionary(item => item.Type, item => (int)item.Count) ?? [];
         var (rare, epic) = (Count(Msg.BOXDESCTYPE.PurplecardCount), Count(Msg.BOXDESCTYPE.OrangecardCount));
-        List<Msg.Award> found =
+        List<Msg.Award> contents =
         [
-            .. Between(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
-            .. Between(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
+            .. DrawCount(Msg.ITEMTYPE.Money, Count(Msg.BOXDESCTYPE.MoneyLower), Count(Msg.BOXDESCTYPE.MoneyUpper)),
+            .. DrawCount(Msg.ITEMTYPE.Diamond, Count(Msg.BOXDESCTYPE.DiamondLower), Count(Msg.BOXDESCTYPE.DiamondUpper)),
             .. Pieces(Msg.CRYSTALQUALITY.Common, Count(Msg.BOXDESCTYPE.CardCount) - rare - epic),
             .. Pieces(Msg.CRYSTALQUALITY.Rare, rare),
             .. Pieces(Msg.CRYSTALQUALITY.Epic, epic),
         ];
-        found.ForEach(award => award.BoxId = chest);
-        return found;
+        contents.ForEach(award => award.BoxId = chest);
+        return contents;
 
-        int Count(Msg.BOXDESCTYPE type) => promised.GetValueOrDefault(type);
+        int Count(Msg.BOXDESCTYPE type) => counts.GetValueOrDefault(type);
 
         IEnumerable<Msg.Award> Pieces(Msg.CRYSTALQUALITY quality, int pieces) =>
             SplitPieces([.. charms.Where(rune => rune.Quality == quality)], pieces);
@@ -51,11 +51,11 @@ public static class Chests
     {
         var roles = Tables.GetRolesForSale(DateTimeOffset.FromUnixTimeSeconds(now).DateTime)
             .ConvertAll(id => new Msg.Award { Type = Msg.ITEMTYPE.Role, Para = { (int)id } });
-        var others = roles.FindAll(role => !Purse.OwnsPermanently(login, role));
-        return Random.Shared.GetItems([.. others.Count > 0 ? others : roles], 1)[0];
+        var notOwned = roles.FindAll(role => !Purse.OwnsPermanently(login, role));
+        return Random.Shared.GetItems([.. notOwned.Count > 0 ? notOwned : roles], 1)[0];
     }
 
-    private static IEnumerable<Msg.Award> Between(Msg.ITEMTYPE type, int min, int max)
+    private static IEnumerable<Msg.Award> DrawCount(Msg.ITEMTYPE type, int min, int max)
     {
         if (max > 0)
             yield return new() { Type = type, Para = { Random.Shared.Next(min, max + 1) } };
@@ -64,16 +64,16 @@ public static class Chests
     private static IEnumerable<Msg.Award> SplitPieces(Msg.CrystalData[] kinds, int pieces)
     {
         Random.Shared.Shuffle(kinds);
-        for (var left = Math.Min(kinds.Length, MaxCharmKinds); left > 0 && pieces > 0; left--)
+        for (var remainingKinds = Math.Min(kinds.Length, MaxCharmKinds); remainingKinds > 0 && pieces > 0; remainingKinds--)
         {
-            var part = left == 1 ? pieces : Random.Shared.Next(1, pieces + 1);
-            pieces -= part;
-            yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)kinds[left - 1].Id, part } };
+            var count = remainingKinds == 1 ? pieces : Random.Shared.Next(1, pieces + 1);
+            pieces -= count;
+            yield return new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)kinds[remainingKinds - 1].Id, count } };
         }
     }
 
-    // The table only has the duration.
-    private static Msg.Award WithEndTime(Msg.Award award, int numbers, long? seconds, long now) => award.Para.Count > numbers
+    // Adds the end time after the given number of values, because the table only has the duration.
+    private static Msg.Award WithEndTime(Msg.Award award, int valueCount, long? seconds, long now) => award.Para.Count > valueCount
         ? award
         : new() { Type = award.Type, Para = { award.Para, seconds > 0 ? (int)(now + seconds) : 0 } };
 }

@@ -11,8 +11,8 @@ internal static class Loadout
         player.VipLvl = login.Vip?.Lvl ?? 0;
         player.MonthCardUser = login.Vip?.MonthCardEndTime > now;
         player.Expression = new();
-        foreach (var part in login.CommonExpression?.List ?? [])
-            player.Expression.List.Add(new Msg.CSDTPvpExpression { Type = part.Type, DressList = { part.DressList } });
+        foreach (var category in login.CommonExpression?.List ?? [])
+            player.Expression.List.Add(new Msg.CSDTPvpExpression { Type = category.Type, DressList = { category.DressList } });
         FillCharms(player, login);
         FillTricks(player, login, mode);
     }
@@ -20,11 +20,11 @@ internal static class Loadout
     private static void FillCharms(Msg.PvpPlayerData player, Msg.CSRspLogin login)
     {
         var levels = login.CrystalList?.Items.ToDictionary(rune => rune.Id, rune => rune.Lvl) ?? [];
-        foreach (var (num, page) in login.CrystalPages.Pages)
+        foreach (var (number, page) in login.CrystalPages.Pages)
         {
-            var charms = page.Crystals.OrderBy(place => place.Key).Where(place => levels.ContainsKey(place.Value))
-                .Select(place => new Msg.CSDTDressCrystal { Id = place.Value, Lvl = levels[place.Value] });
-            player.CrystalPages[num] = new() { Name = page.Name, Crystals = { charms } };
+            var charms = page.Crystals.OrderBy(slot => slot.Key).Where(slot => levels.ContainsKey(slot.Value))
+                .Select(slot => new Msg.CSDTDressCrystal { Id = slot.Value, Lvl = levels[slot.Value] });
+            player.CrystalPages[number] = new() { Name = page.Name, Crystals = { charms } };
         }
     }
 
@@ -32,11 +32,11 @@ internal static class Loadout
     {
         player.PropList = new();
         var tricks = login.PropPages.FirstOrDefault(page => page.Mode == mode)?.Ids ?? [];
-        for (var place = 0; place < tricks.Count; place++)
+        for (var index = 0; index < tricks.Count; index++)
         {
-            var held = login.Prop?.Items.GetValueOrDefault(tricks[place]) ?? 0;
-            if (held > 0)
-                player.PropList.Props[(uint)place + 1] = new() { Id = tricks[place], Count = held };
+            var count = login.Prop?.Items.GetValueOrDefault(tricks[index]) ?? 0;
+            if (count > 0)
+                player.PropList.Props[(uint)index + 1] = new() { Id = tricks[index], Count = count };
         }
     }
 }

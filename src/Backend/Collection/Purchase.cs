@@ -20,7 +20,7 @@ internal static class Purchase
     /// <returns>Everything that the player has paid with, for the reply.</returns>
     /// <param name="coupon">0 for none. Coupons are only valid for prices in diamonds.</param>
     public static List<Msg.Consume> Pay(
-        Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE use, uint coupon)
+        Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE couponType, uint coupon)
     {
         var now = player.Server.Calendar.Now;
         if (!Sales.IsOnSale(offer, now) || Sales.PricesOf(offer, now).Find(price => price.Type == currency) is not { } price)
@@ -28,13 +28,13 @@ internal static class Purchase
         List<Msg.Consume> paid = [price];
         if (coupon != 0)
         {
-            if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != use)
+            if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != couponType)
                 throw new RequestRejectedException(Msg.RESULT.Fail);
             CheckCoupon(player, coupon);
-            Util.GetFee(price, out var full);
+            Util.GetFee(price, out var listPrice);
             paid =
             [
-                new() { Type = currency, Para = { (int)Sales.WithCoupon(full, row.Discount) } },
+                new() { Type = currency, Para = { (int)Sales.WithCoupon(listPrice, row.Discount) } },
                 new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } },
             ];
         }
@@ -45,10 +45,10 @@ internal static class Purchase
     /// <summary>Rejects the request if the player has no valid coupon of this kind.</summary>
     internal static void CheckCoupon(Player player, uint coupon)
     {
-        var valid = player.Login.Coupon.FirstOrDefault(kind => kind.Id == $"{coupon}")?.EndTimes;
-        foreach (var end in valid?.Where(end => end != 0 && end <= player.Server.Now).ToList() ?? [])
-            valid!.Remove(end);
-        if (valid is not { Count: > 0 })
+        var endTimes = player.Login.Coupon.FirstOrDefault(group => group.Id == $"{coupon}")?.EndTimes;
+        foreach (var end in endTimes?.Where(end => end != 0 && end <= player.Server.Now).ToList() ?? [])
+            endTimes!.Remove(end);
+        if (endTimes is not { Count: > 0 })
             throw new RequestRejectedException(Msg.RESULT.DiscountItcketExpired);
     }
 }

@@ -9,7 +9,7 @@ public static class Skins
         Trials.End(player.Login, player.Server.Now);
         if (Tables.Skins.GetData(request.SkinId) is not { } skin
             || player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(request.SkinId))
-            || player.Login.SkinList?.Items.Any(own => own.Id == skin.Id && own.ExperienceEndTime == 0) == true)
+            || player.Login.SkinList?.Items.Any(owned => owned.Id == skin.Id && owned.ExperienceEndTime == 0) == true)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         var paid = Purchase.Pay(player, Purchase.Offer(skin), request.Type, Msg.DISCOUNT_TICKET_TYPE.SkinDiamond, request.CouponId);
@@ -24,7 +24,7 @@ public static class Skins
         Trials.End(player.Login, player.Server.Now);
         var role = player.Login.Role.Roles.FirstOrDefault(role => role.Id == request.RoleId);
         var isOwned = request.Id == 0
-            || (SkinIds.RoleOf(request.Id) == request.RoleId && player.Login.SkinList?.Items.Any(own => own.Id == request.Id) == true);
+            || (SkinIds.RoleOf(request.Id) == request.RoleId && player.Login.SkinList?.Items.Any(owned => owned.Id == request.Id) == true);
         if (role == null || !isOwned)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 

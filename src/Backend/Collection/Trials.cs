@@ -37,14 +37,14 @@ public static class Trials
 
     private static long LendRole(Player player, Msg.ExperienceCardData card)
     {
-        var all = player.Login.Role;
-        if (all.Roles.FirstOrDefault(role => role.Id == card.TargetId) is not { } role)
+        var collection = player.Login.Role;
+        if (collection.Roles.FirstOrDefault(role => role.Id == card.TargetId) is not { } role)
         {
-            role = all.NotRoles.FirstOrDefault(role => role.Id == card.TargetId)
+            role = collection.NotRoles.FirstOrDefault(role => role.Id == card.TargetId)
                 ?? new() { Id = card.TargetId, SkinId = SkinIds.DefaultOf(card.TargetId), Lvl = 1, CrystalPage = 1 };
-            all.NotRoles.Remove(role);
+            collection.NotRoles.Remove(role);
             role.ExperienceEndTime = player.Server.Now;
-            all.Roles.Add(role);
+            collection.Roles.Add(role);
         }
         return role.ExperienceEndTime == 0 ? 0 : role.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
@@ -53,9 +53,9 @@ public static class Trials
     {
         if (player.Login.Role.Roles.All(role => role.Id != SkinIds.RoleOf(card.TargetId)))
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        var all = player.Login.SkinList.Items;
-        if (all.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
-            all.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Server.Now });
+        var skins = player.Login.SkinList.Items;
+        if (skins.FirstOrDefault(skin => skin.Id == card.TargetId) is not { } skin)
+            skins.Add(skin = new() { Id = card.TargetId, ExperienceEndTime = player.Server.Now });
         return skin.ExperienceEndTime == 0 ? 0 : skin.ExperienceEndTime += card.Days * Calendar.SecondsPerDay;
     }
 }

@@ -7,10 +7,10 @@ public static class Achievements
     public static void Begin(Msg.CSRspLogin login)
     {
         var achievements = (login.Achievement ??= new()).Achievements;
-        var known = achievements.Select(item => item.Id).ToHashSet();
+        var existingIds = achievements.Select(item => item.Id).ToHashSet();
         achievements.AddRange(
             from row in Tables.Achievements.Datas
-            where known.Add(row.Id)
+            where existingIds.Add(row.Id)
             select new Msg.CSDTAchievementItem { Id = row.Id });
     }
 

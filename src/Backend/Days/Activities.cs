@@ -25,13 +25,13 @@ public static class Activities
     public static void BeginDay(GameServer server, Account account)
     {
         var groups = (account.Login.Activity ??= new()).Groups;
-        var today = GetShown(server, account.Login).ToDictionary(activity => activity.Group.Group);
-        var over = groups.Where(group => today.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
+        var shown = GetShown(server, account.Login).ToDictionary(activity => activity.Group.Group);
+        var ended = groups.Where(group => shown.GetValueOrDefault(group.Key)?.Stamp != group.Value.Md5Sum).ToList();
 
         // The tasks for new players are closed first, because they count towards stages that end at the same time.
-        foreach (var (id, group) in over.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.NewPlayerTasks))
+        foreach (var (id, group) in ended.OrderByDescending(group => TabOf(group.Key) == (uint)Tabs.NewPlayerTasks))
             Close(server, account, id, group);
-        foreach (var (id, activity) in today)
+        foreach (var (id, activity) in shown)
         {
             if (!groups.ContainsKey(id))
                 groups[id] = new() { Md5Sum = activity.Stamp };
@@ -64,10 +64,10 @@ public static class Activities
             var id = activity.Group.Group;
             if (request.GroupIdList.Contains(id))
                 reply.Groups.Add(new Msg.ActivityGroupDataWrap { Data = activity.Group, Md5Sum = activity.Stamp });
-            if (request.Activities.GetValueOrDefault(id) is not { } wanted)
+            if (request.Activities.GetValueOrDefault(id) is not { } requested)
                 continue;
             var progress = login.Activity.Groups.GetValueOrDefault(id)?.Items;
-            var items = activity.Items.Where(item => wanted.Ids.Contains(item.Id)).Select(item => new Msg.ActivityDataWrap
+            var items = activity.Items.Where(item => requested.Ids.Contains(item.Id)).Select(item => new Msg.ActivityDataWrap
             {
                 Data = item, Md5Sum = activity.StampOf(item), Progress = progress?.GetValueOrDefault(item.Id)?.Progress ?? 0,
             });
@@ -126,11 +126,11 @@ public static class Activities
             .Select(group => new Activity(
                 group, ItemsOf(Tables.Activities.Datas, group.Group), ActivityDates.Of(group, registered, returned)))
             .Where(activity => activity.Dates.IsShown(server.Calendar.Now))
-            .Append(FairOf(server.Calendar.Today)).OfType<Activity>();
+            .Append(GetFair(server.Calendar.Today)).OfType<Activity>();
     }
 
-    // There is one per week, from Monday to Sunday.
-    private static Activity? FairOf(DateOnly today)
+    // The fair of the week, from Monday to Sunday. Null if the tables have none.
+    private static Activity? GetFair(DateOnly today)
     {
         if (Tables.Fairs.Datas is not { Count: > 0 } fairs)
             return null;
@@ -161,7 +161,7 @@ public static class Activities
     {
         item.IsGetAward = true;
         if (TabOf(row.Group) == (uint)Tabs.NewPlayerTasks)
-            ProgressTracker.Count(server, account, ProgressEvent.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
+            ProgressTracker.Apply(server, account, ProgressEvent.Of(Msg.CONDTYPE.Activity), StagesOf(account.Login));
         return row.Awards;
     }
 

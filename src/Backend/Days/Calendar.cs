@@ -35,7 +35,7 @@ public sealed class Calendar(GameServer server)
         var (login, diary) = (account.Login, server.Store.Get<Diary>(account.Login.Id));
         Passport.End(server, account);
         LoginAwards.EndMonth(server, account);
-        var (last, next) = (Month.Of(login), diary.LastMonth);
+        var (previous, next) = (Month.Of(login), diary.LastMonth);
         if (next?.Season == Season)
         {
             Seasons.Restore(diary, login.Stat, next.Standing);
@@ -43,14 +43,14 @@ public sealed class Calendar(GameServer server)
         else
         {
             Seasons.End(server, account);
-            next = new() { Passport = Passport.Begin(server, last.Passport), Visits = new() };
+            next = new() { Passport = Passport.Begin(server, previous.Passport), Visits = new() };
         }
-        diary.LastMonth = last;
+        diary.LastMonth = previous;
         (login.BattleStage, login.MonthLogin) = (next.Passport, next.Visits);
         (login.Stat.CurSeason, login.MonthIndex) = (Season, MonthIndex);
 
         // Medals that were not spent are kept.
-        login.BattleStage.TradeMedal = last.Passport.TradeMedal;
+        login.BattleStage.TradeMedal = previous.Passport.TradeMedal;
     }
 
     private void BeginWeek(Account account)
@@ -100,20 +100,20 @@ public sealed class Calendar(GameServer server)
     {
         ClampFutureTimes(account.Login);
         var diary = server.Store.Get<Diary>(account.Login.Id);
-        var last = DateOnly.FromDayNumber(diary.Day);
+        var lastDay = DateOnly.FromDayNumber(diary.Day);
 
         // Players without tasks are new, or were last seen by an older version of the server.
-        var isNew = DayRules.IsNew(Today, last) || account.Login.Task == null;
+        var isNew = DayRules.IsNew(Today, lastDay) || account.Login.Task == null;
         if (isNew)
         {
             diary.Day = Today.DayNumber;
-            Activities.RecordAbsence(server, account, Today.DayNumber - last.DayNumber - 1);
-            if (MonthOf(Today) != MonthOf(last))
+            Activities.RecordAbsence(server, account, Today.DayNumber - lastDay.DayNumber - 1);
+            if (MonthOf(Today) != MonthOf(lastDay))
                 BeginMonth(account);
-            if (WeekOf(Today) != WeekOf(last))
+            if (WeekOf(Today) != WeekOf(lastDay))
                 BeginWeek(account);
             BeginDay(account);
-            ProgressTracker.Count(server, account, ProgressEvent.OfStanding(account));
+            ProgressTracker.Apply(server, account, ProgressEvent.OfAccount(account));
         }
         Passport.Refresh(server, account);
         return isNew;
@@ -141,7 +141,7 @@ public sealed class Calendar(GameServer server)
             server.RunTransaction(() => ClanContributions.OnFirstVisitOfDay(server, player.Account));
     }
 
-    // Also notifies the player.
+    // Also notifies the player of the periods that have begun.
     private bool BeginAndNotify(Player player)
     {
         var (day, week, month) = (player.Login.LoginDays, player.Login.WeekIndex, player.Login.MonthIndex);
@@ -164,7 +164,8 @@ public sealed class Calendar(GameServer server)
         return isNew;
     }
 
-    // Clients only learn the offset to UTC at login. They reconnect by themselves.
+    // Disconnects all clients when daylight saving time begins or ends, because they only get the offset to UTC at login. They reconnect
+    // by themselves.
     private void CheckUtcOffset()
     {
         var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(server.Now));
@@ -200,7 +201,7 @@ public sealed class Calendar(GameServer server)
         FirstWinTime = login.LastFirstWinTime,
     };
 
-    // If the clock was ahead at the last visit, the player must not wait for that date.
+    // If the server's clock was ahead at the last visit, the stored times may be in the future.
     private void ClampFutureTimes(Msg.CSRspLogin login)
     {
         login.LastRequestCrystalTime = Math.Min(login.LastRequestCrystalTime, server.Now);

@@ -95,16 +95,16 @@ public static class DailyTasks
             .Select(i => new Msg.CSDTTaskItem { Id = rows[(int)(((long)day * count + i) % rows.Count)].Id });
     }
 
-    // Returns the awards that were not claimed.
+    // Replaces the boxes of the day or week by new ones, and returns the awards that were not claimed.
     private static List<Msg.Award> CloseBoxes(Msg.CSRspLogin login, Msg.TASKBOXTYPE type)
     {
-        var (lists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));
-        var old = lists.GetValueOrDefault((uint)type) ?? new();
-        lists[(uint)type] = new() { Boxes = { rows.Select(_ => new Msg.CSDTTaskBox()) } };
+        var (boxLists, rows) = ((login.Task ??= new()).BoxList, Tables.GetTaskBoxes(type));
+        var previous = boxLists.GetValueOrDefault((uint)type) ?? new();
+        boxLists[(uint)type] = new() { Boxes = { rows.Select(_ => new Msg.CSDTTaskBox()) } };
         return
         [
-            .. from box in rows.Zip(old.Boxes)
-               where !box.Second.IsGetAward && box.First.Score <= old.Score
+            .. from box in rows.Zip(previous.Boxes)
+               where !box.Second.IsGetAward && box.First.Score <= previous.Score
                select Chests.Award(box.First.BoxId),
         ];
     }

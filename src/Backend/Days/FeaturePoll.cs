@@ -10,8 +10,8 @@ public static class FeaturePoll
     {
         if (CurrentPoll(player.Server) != null)
         {
-            var news = new Msg.CSNtfNewFunction { GroupId = player.Server.Calendar.MonthIndex, FunctionId = ChoiceOf(player) };
-            player.Push(news);
+            var notification = new Msg.CSNtfNewFunction { GroupId = player.Server.Calendar.MonthIndex, FunctionId = ChoiceOf(player) };
+            player.Push(notification);
         }
     }
 
@@ -19,12 +19,12 @@ public static class FeaturePoll
     public static Msg.CSRspGetNewFunction Describe(Player player)
     {
         var calendar = player.Server.Calendar;
-        var first = calendar.Today.AddDays(1 - calendar.Today.Day);
+        var firstDay = calendar.Today.AddDays(1 - calendar.Today.Day);
         var reply = new Msg.CSRspGetNewFunction
         {
             GroupId = calendar.MonthIndex,
-            BeginTime = calendar.MidnightBefore(first),
-            EndTime = calendar.MidnightBefore(first.AddMonths(1)),
+            BeginTime = calendar.MidnightBefore(firstDay),
+            EndTime = calendar.MidnightBefore(firstDay.AddMonths(1)),
         };
         var likes = LikesOf(player.Server);
         foreach (var feature in CurrentPoll(player.Server)?.Function ?? [])
@@ -49,7 +49,7 @@ public static class FeaturePoll
         return new() { GroupId = month, FunctionId = request.FunctionId, LikeCount = likes[request.FunctionId] };
     }
 
-    // The lists rotate monthly.
+    // The lists of features rotate monthly.
     private static Msg.FunctionGroup? CurrentPoll(GameServer server) =>
         Tables.FeaturePolls.Datas is { Count: > 0 } lists ? lists[(int)server.Calendar.MonthIndex % lists.Count] : null;
 

@@ -14,7 +14,7 @@ public static class LoginAwards
 
     public static void BeginWeek(GameServer server, Account account)
     {
-        UnclaimedAwards.Send(server, account, "Last week's visits", OpenDaysOfWeek(account.Login));
+        UnclaimedAwards.Send(server, account, "Last week's visits", UnclaimedDaysOfWeek(account.Login));
         account.Login.WeekLoginDays = account.Login.WeekAwardLoginDays = 0;
     }
 
@@ -22,7 +22,7 @@ public static class LoginAwards
     {
         var login = account.Login;
         var unclaimed = new List<Msg.Award>();
-        while (TakeDayOfMonth(login) is { } awards)
+        while (ClaimDayOfMonth(login) is { } awards)
             unclaimed.AddRange(awards);
         UnclaimedAwards.Send(server, account, "Last month's visits", unclaimed);
     }
@@ -43,11 +43,11 @@ public static class LoginAwards
         return new() { Days = request.Days, Awards = { player.Give(row.Awards) } };
     }
 
-    /// <summary>Claims all open days of this week.</summary>
+    /// <summary>Claims the awards of all unclaimed days of this week.</summary>
     [RequestHandler(Msg.CSMsgID.ReqGetWeekloginAward)]
     public static Msg.CSRspWeekLoginAward TakeForWeek(Player player)
     {
-        var (login, awards) = (player.Login, OpenDaysOfWeek(player.Login));
+        var (login, awards) = (player.Login, UnclaimedDaysOfWeek(player.Login));
         if (awards.Count == 0)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
@@ -55,15 +55,15 @@ public static class LoginAwards
         return new() { Day = login.WeekAwardLoginDays, Awards = { player.Give(awards) } };
     }
 
-    /// <summary>Claims the first open day of this month.</summary>
+    /// <summary>Claims the award of the first unclaimed day of this month.</summary>
     [RequestHandler(Msg.CSMsgID.ReqGetMonthLoginAward)]
     public static Msg.CSRspGetMonthLoginAward TakeForMonth(Player player) =>
-        new() { Awards = { player.Give(TakeDayOfMonth(player.Login) ?? throw new RequestRejectedException(Msg.RESULT.Fail)) } };
+        new() { Awards = { player.Give(ClaimDayOfMonth(player.Login) ?? throw new RequestRejectedException(Msg.RESULT.Fail)) } };
 
-    private static List<Msg.Award> OpenDaysOfWeek(Msg.CSRspLogin login) =>
+    private static List<Msg.Award> UnclaimedDaysOfWeek(Msg.CSRspLogin login) =>
         [.. (Tables.GetWeekLoginAward(login.WeekIndex)?.DayAward ?? []).Take((int)login.WeekLoginDays).Skip((int)login.WeekAwardLoginDays)];
 
-    private static IEnumerable<Msg.Award>? TakeDayOfMonth(Msg.CSRspLogin login)
+    private static IEnumerable<Msg.Award>? ClaimDayOfMonth(Msg.CSRspLogin login)
     {
         var month = login.MonthLogin ??= new();
         var row = Tables.GetMonthLoginAward(login.MonthIndex)?.Awards.ElementAtOrDefault((int)month.MonthAwardLoginDays);

@@ -36,7 +36,7 @@ public static partial class Passport
         delivery.Awards.Add(Unlock(player, IsRich(charge)));
     }
 
-    /// <summary>The player pays for the medals that are missing.</summary>
+    /// <summary>Raises the passport to the requested level. The price depends on the medals that are missing for it.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBuyBattleStageLevel)]
     public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel request)
     {
@@ -50,7 +50,7 @@ public static partial class Passport
         return new() { Level = request.Level, Consumes = { price } };
     }
 
-    /// <summary>Bought with medals that the player has earned above the highest level.</summary>
+    /// <summary>Sells goods for the medals that the player has earned above the highest level.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBuyBattleStageGoods)]
     public static Msg.CSRspBuyBattleStageGoods BuyGoods(Player player, Msg.CSReqBuyBattleStageGoods request)
     {

@@ -18,24 +18,24 @@ public static partial class Passport
         var unclaimed = new List<Msg.Award>();
         foreach (var row in Tables.GetPassportAwards(login.Stat.CurSeason).Where(row => row.Lvl <= passport.Lvl))
         {
-            Take(row.Awards, passport.AwardLevels);
+            AddUnclaimed(row.Awards, passport.AwardLevels);
             if (passport.UnLocked)
-                Take(row.ChargeAwards, passport.ChargeAwardLevels);
+                AddUnclaimed(row.ChargeAwards, passport.ChargeAwardLevels);
 
-            void Take(IEnumerable<Msg.Award> awards, IList<uint> taken)
+            void AddUnclaimed(IEnumerable<Msg.Award> awards, IList<uint> claimedLevels)
             {
-                if (taken.Contains(row.Lvl))
+                if (claimedLevels.Contains(row.Lvl))
                     return;
-                taken.Add(row.Lvl);
+                claimedLevels.Add(row.Lvl);
                 unclaimed.AddRange(awards);
             }
         }
         UnclaimedAwards.Send(server, account, "Last month's passport", unclaimed);
     }
 
-    internal static Msg.CSDTBattleStage Begin(GameServer server, Msg.CSDTBattleStage last)
+    internal static Msg.CSDTBattleStage Begin(GameServer server, Msg.CSDTBattleStage previous)
     {
-        var passport = PassportRules.Begin(last, server.Now);
+        var passport = PassportRules.Begin(previous, server.Now);
         for (var i = 0; i < Common.BattleStageMaxTaskCount; i++)
             AddTask(passport, server.Calendar.Today.DayNumber);
         return passport;
@@ -70,9 +70,9 @@ public static partial class Passport
         if (passport == null || interval == 0 || server.Now - passport.LastRefreshTime < interval)
             return;
 
-        var due = (server.Now - passport.LastRefreshTime) / interval;
-        passport.LastRefreshTime += due * interval;
-        for (var i = 0; i < due && AddTask(passport, server.Calendar.Today.DayNumber) is { } id; i++)
+        var newTasks = (server.Now - passport.LastRefreshTime) / interval;
+        passport.LastRefreshTime += newTasks * interval;
+        for (var i = 0; i < newTasks && AddTask(passport, server.Calendar.Today.DayNumber) is { } id; i++)
             server.Find(account.Login.Id)?.Push(new Msg.CSNtfNewBattleStageTask { Id = id });
     }
 
@@ -99,9 +99,9 @@ public static partial class Passport
 
         player.Pay(fee);
         passport.SwitchTaskCount++;
-        var next = AddTask(passport, Random.Shared.Next(1000), isExchange: true) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        var newId = AddTask(passport, Random.Shared.Next(1000), isExchange: true) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
         ListOf(passport, row.Type).Remove(item);
-        return new() { Id = request.Id, NewId = next, Consumes = { fee } };
+        return new() { Id = request.Id, NewId = newId, Consumes = { fee } };
     }
 
     [RequestHandler(Msg.CSMsgID.ReqGetBattleStageLevelAward)]
@@ -109,12 +109,13 @@ public static partial class Passport
     {
         var passport = player.Login.BattleStage;
         var row = Tables.GetPassportAwards(player.Login.Stat.CurSeason).FirstOrDefault(row => row.Lvl == request.Level);
-        var (awards, taken) = request.IsCharge ? (row?.ChargeAwards, passport.ChargeAwardLevels) : (row?.Awards, passport.AwardLevels);
-        if (awards is not { Count: > 0 } || passport.Lvl < request.Level || taken.Contains(request.Level)
+        var (awards, claimedLevels) = request.IsCharge
+            ? (row?.ChargeAwards, passport.ChargeAwardLevels) : (row?.Awards, passport.AwardLevels);
+        if (awards is not { Count: > 0 } || passport.Lvl < request.Level || claimedLevels.Contains(request.Level)
             || request.IsCharge && !passport.UnLocked)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        taken.Add(request.Level);
+        claimedLevels.Add(request.Level);
         return new() { Level = request.Level, IsCharge = request.IsCharge, Awards = { player.Give(awards) } };
     }
 
@@ -164,14 +165,15 @@ public static partial class Passport
     private static bool IsOpen(Msg.BattleStageTaskData row, Msg.CSDTBattleStage passport, DateOnly today) =>
         row.Index == 0 || passport.UnLocked && HasBegun(row, today);
 
-    /// <summary>Adds a task that the player does not have. Returns null if there is no room or no such task.</summary>
-    private static uint? AddTask(Msg.CSDTBattleStage passport, int turn, bool isExchange = false)
+    /// <summary>Adds a task that the player does not have. Returns null if the list is full or contains all tasks.</summary>
+    /// <param name="seed">Selects one of the available tasks.</param>
+    private static uint? AddTask(Msg.CSDTBattleStage passport, int seed, bool isExchange = false)
     {
-        var known = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();
-        var others = Tables.PassportTasks.Datas.Where(row => row.Index == 0 && !known.Contains(row.Id)).ToList();
-        if (others.Count == 0 || known.Count >= Common.BattleStageMaxTaskCount && !isExchange)
+        var currentIds = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();
+        var available = Tables.PassportTasks.Datas.Where(row => row.Index == 0 && !currentIds.Contains(row.Id)).ToList();
+        if (available.Count == 0 || currentIds.Count >= Common.BattleStageMaxTaskCount && !isExchange)
             return null;
-        var row = others[turn % others.Count];
+        var row = available[seed % available.Count];
         ListOf(passport, row.Type).Add(new() { Id = row.Id });
         return row.Id;
     }

@@ -10,7 +10,7 @@ public sealed class ProgressEvent
     private readonly Dictionary<Msg.CONDTYPE, uint> _maxima = [];
 
     // Values that are also counted separately by a parameter, such as a buff or a game.
-    private readonly Dictionary<Msg.CONDTYPE, IDictionary<uint, uint>> _sumsByPart = [];
+    private readonly Dictionary<Msg.CONDTYPE, IDictionary<uint, uint>> _sumsByParameter = [];
 
     private Msg.PVPMODE _mode;
 
@@ -47,7 +47,7 @@ public sealed class ProgressEvent
         foreach (var (type, count) in stat.OtherStat1)
             result._sums.TryAdd((Msg.CONDTYPE)type, count);
         foreach (var (type, counts) in stat.OtherStat2)
-            result._sumsByPart.TryAdd((Msg.CONDTYPE)type, counts.Map);
+            result._sumsByParameter.TryAdd((Msg.CONDTYPE)type, counts.Map);
 
         // The simulation reports this for every player who met the condition, but only the winner has earned it.
         if (outcome is not { Mode: Msg.PVPMODE.ModeEscapeKill, Won: true })
@@ -56,7 +56,7 @@ public sealed class ProgressEvent
     }
 
     /// <summary>What the player owns and has reached so far.</summary>
-    public static ProgressEvent OfStanding(Account account)
+    public static ProgressEvent OfAccount(Account account)
     {
         var login = account.Login;
         var (fighters, outfits) = (Statistics.FightersOf(login), Statistics.OutfitsOf(login));
@@ -80,19 +80,19 @@ public sealed class ProgressEvent
     {
         var reached = !IsInMode(condition) ? progress
             : _maxima.TryGetValue(condition.Type, out var maximum) ? Math.Max(progress, maximum)
-            : _sumsByPart.TryGetValue(condition.Type, out var parts) ? Advance(condition, progress, PartOf(parts, condition))
-            : _sums.TryGetValue(condition.Type, out var more) ? progress + (ulong)more
+            : _sumsByParameter.TryGetValue(condition.Type, out var values) ? Advance(condition, progress, ValueOf(values, condition))
+            : _sums.TryGetValue(condition.Type, out var increase) ? progress + (ulong)increase
             : progress;
         return (uint)Math.Min(reached, (ulong)Math.Max(condition.Para[0], progress));
     }
 
     // For holding an area, the best battle counts.
-    private static ulong Advance(Msg.Cond condition, uint progress, uint more) =>
-        condition.Type == Msg.CONDTYPE.AreaOccupy ? Math.Max(progress, more) : progress + (ulong)more;
+    private static ulong Advance(Msg.Cond condition, uint progress, uint increase) =>
+        condition.Type == Msg.CONDTYPE.AreaOccupy ? Math.Max(progress, increase) : progress + (ulong)increase;
 
-    private static uint PartOf(IDictionary<uint, uint> parts, Msg.Cond condition) =>
-        condition.Para is [_, > 0 and var part, ..] ? parts.TryGetValue((uint)part, out var count) ? count : 0
-            : (uint)parts.Values.Sum(count => (long)count);
+    private static uint ValueOf(IDictionary<uint, uint> values, Msg.Cond condition) =>
+        condition.Para is [_, > 0 and var parameter, ..] ? values.TryGetValue((uint)parameter, out var count) ? count : 0
+            : (uint)values.Values.Sum(count => (long)count);
 
     private bool IsInMode(Msg.Cond condition) => condition.Modes is not > 0 || $"{condition.Modes}".Contains($"{(int)_mode}");
 }

@@ -12,11 +12,11 @@ public static class ProgressTracker
         [Msg.CSMsgID.ReqBuyCorpsGoods] = Msg.CONDTYPE.BuyCorpsGoods,
     };
 
-    /// <summary>Updates the progress of all goals, and notifies the player if they are online.</summary>
-    public static void Count(GameServer server, Account account, ProgressEvent progressEvent) =>
-        Count(server, account, progressEvent, GoalsOf(server, account));
+    /// <summary>Applies an event to the progress of all goals, and notifies the player if they are online.</summary>
+    public static void Apply(GameServer server, Account account, ProgressEvent progressEvent) =>
+        Apply(server, account, progressEvent, GoalsOf(server, account));
 
-    internal static void Count(GameServer server, Account account, ProgressEvent progressEvent, IEnumerable<Goal> goals)
+    internal static void Apply(GameServer server, Account account, ProgressEvent progressEvent, IEnumerable<Goal> goals)
     {
         var player = server.Find(account.Login.Id);
         foreach (var goal in goals.ToList())
@@ -24,8 +24,8 @@ public static class ProgressTracker
             var progress = progressEvent.Advance(goal.Condition, goal.Progress);
             if (progress == goal.Progress)
                 continue;
-            var news = goal.Save(progress);
-            player?.Push(news);
+            var notification = goal.Save(progress);
+            player?.Push(notification);
         }
     }
 
@@ -33,8 +33,8 @@ public static class ProgressTracker
     internal static void CountRequest(Player player, Msg.CSMsgID request)
     {
         if (ConditionByRequest.TryGetValue(request, out var type))
-            Count(player.Server, player.Account, ProgressEvent.Of(type));
-        Count(player.Server, player.Account, ProgressEvent.OfStanding(player.Account));
+            Apply(player.Server, player.Account, ProgressEvent.Of(type));
+        Apply(player.Server, player.Account, ProgressEvent.OfAccount(player.Account));
     }
 
     private static IEnumerable<Goal> GoalsOf(GameServer server, Account account) =>

@@ -14,10 +14,10 @@ public static class Seasons
     }
 
     /// <summary>Called if the season continues after all, because the clock was wrong.</summary>
-    internal static void Restore(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat before)
+    internal static void Restore(Diary diary, Msg.CSDTStat stat, Msg.CSDTStat previous)
     {
         diary.SeasonOver = 0;
-        League.Restore(stat, before);
+        League.Restore(stat, previous);
     }
 
     /// <summary>Notifies the player, unless they have already opened the summary.</summary>
@@ -36,7 +36,7 @@ public static class Seasons
 
         diary.SeasonOver = 0;
         var awards = player.Give(TakeAwards(diary, stat, request.Index));
-        League.Enter(stat);
+        League.EnterSeason(stat);
         return new()
         {
             Awards = { awards },

@@ -1,13 +1,14 @@
 namespace Skirmish.Backend;
 
-/// <summary>Asks players for their opinion, one set of questions at a time.</summary>
+/// <summary>Surveys for players. Each survey is sent once, after a number of login days.</summary>
 public static class Surveys
 {
     public static void BeginDay(GameServer server, Msg.CSRspLogin login)
     {
-        var answered = server.Store.Get<Diary>(login.Id).Answers.Select(answer => answer.Group).ToHashSet();
+        var answeredGroups = server.Store.Get<Diary>(login.Id).Answers.Select(answer => answer.Group).ToHashSet();
         var next = Tables.Questions.Datas.GroupBy(row => row.Group)
-            .Where(set => !answered.Contains(set.Key) && set.All(row => IsDue(row, login))).MinBy(set => set.Key);
+            .Where(questions => !answeredGroups.Contains(questions.Key) && questions.All(row => IsDue(row, login)))
+            .MinBy(questions => questions.Key);
         login.QuesInfo = next == null ? null : new()
         {
             Group = next.Key,

@@ -11,7 +11,7 @@ internal sealed class ConnectionLimits
     /// <summary>Enough for two clients in a battle, with some connections left over that have not timed out yet.</summary>
     public const int MaxPerMachine = 10;
 
-    // Players that the server can always take from its own machine.
+    // The number of player slots that are reserved for clients on the server's own machine.
     private const int ReservedForLocal = 4;
 
     // For each machine.

@@ -14,7 +14,7 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
     // Per socket and frame, so that a flood cannot block the server. The rest stays in the socket's buffer.
     private const int MaxPerFrame = 1000;
 
-    // The same limit in time, for datagrams from other machines.
+    // Time per socket and frame for datagrams from other machines.
     private const double MaxRemoteMs = 2;
 
     private readonly SocketAddress _sender = new(AddressFamily.InterNetwork);
@@ -33,16 +33,16 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
         }
     }
 
-    public void Send(Seat to, Msg.ServerUdpBody body)
+    public void Send(Seat seat, Msg.ServerUdpBody body)
     {
-        if (to is not { Address: { } address, Peer: { } peer } || listeners.DatagramsAt(peer.Socket.LocalAddress!) is not { } socket)
+        if (seat is not { Address: { } address, Peer: { } peer } || listeners.DatagramsAt(peer.Socket.LocalAddress!) is not { } socket)
             return;
 
         // Length 0 for the header: only compressed messages have one.
         _buffer[0] = 0;
         var length = body.CalculateSize();
         body.WriteTo(_plain.AsSpan(0, length));
-        var size = to.Cryptor.Encrypt(_plain, 0, length, _buffer, 1);
+        var size = seat.Cryptor.Encrypt(_plain, 0, length, _buffer, 1);
         try
         {
             var dgram = _buffer.AsSpan(0, 1 + size);
@@ -76,8 +76,8 @@ internal sealed class DatagramServer(GameServer server, Listeners listeners)
         {
             var length = socket.ReceiveFrom(_received, SocketFlags.None, _sender);
             var dgram = _received;
-            if (DgramSeal.ReadConnectionId(_received.AsSpan(0, length)) is { } link)
-                (dgram, length) = (_unsealed, server.FindPeer(link)?.Seal!.Decrypt(_received.AsSpan(0, length), _unsealed) ?? 0);
+            if (DgramSeal.ReadConnectionId(_received.AsSpan(0, length)) is { } connectionId)
+                (dgram, length) = (_unsealed, server.FindPeer(connectionId)?.Seal!.Decrypt(_received.AsSpan(0, length), _unsealed) ?? 0);
             else if (!isLocal)
                 return;
 

@@ -32,7 +32,7 @@ internal sealed class FeedbackInbox(GameServer server)
     {
         if (server.Find(form["playerid"] ?? "") is not { } player
             || form["sign"] != ServiceForm.Sign(name => form[name], player.ServiceKey))
-            return Refuse();
+            return Reject();
         if (_playersByToken.Count >= MaxTokens)
             _playersByToken.Clear();
         var token = RandomNumberGenerator.GetHexString(32);
@@ -43,20 +43,20 @@ internal sealed class FeedbackInbox(GameServer server)
         });
     }
 
-    /// <summary>Stores the text. A second one within the same minute replaces the first.</summary>
+    /// <summary>Stores the feedback. A second text of the player within the same minute replaces the first.</summary>
     private byte[] Save(NameValueCollection form)
     {
         if (!_playersByToken.TryGetValue(form["token"] ?? "", out var player)
-            || form["content"] is not { Length: > 0 and <= MaxTextLength } words)
-            return Refuse();
+            || form["content"] is not { Length: > 0 and <= MaxTextLength } text)
+            return Reject();
         var letter = server.Store.Get<Letter>($"{server.Now / 60} {player}");
-        (letter.From, letter.Words, letter.Time) = (player, words, server.Now);
+        (letter.From, letter.Words, letter.Time) = (player, text, server.Now);
         return Accept([]);
     }
 
     private static byte[] Accept(JsonObject data) => Write(ServiceForm.Success, data);
 
-    private static byte[] Refuse() => Write(403, null);
+    private static byte[] Reject() => Write(403, null);
 
     private static byte[] Write(int code, JsonObject? data) =>
         JsonSerializer.SerializeToUtf8Bytes(new JsonObject { ["code"] = code, ["msg"] = "", ["data"] = data });

@@ -40,10 +40,10 @@ internal sealed class FileServer : IDisposable
     public void Update()
     {
         for (var i = 0; i < MaxConnections && TcpSocket.Accept(_listener, _certificate) is { } socket; i++)
-            Admit(socket);
+            AddConnection(socket);
         foreach (var connection in _connections)
             Serve(connection);
-        _connections.RemoveAll(other => other.Socket.State != SocketState.Connected);
+        _connections.RemoveAll(connection => connection.Socket.State != SocketState.Connected);
     }
 
     public void Dispose()
@@ -54,7 +54,7 @@ internal sealed class FileServer : IDisposable
     }
 
     // If the server is full, the oldest connection without a request is closed.
-    private void Admit(TcpSocket socket)
+    private void AddConnection(TcpSocket socket)
     {
         if (!socket.IsOnThisMachine
             && _connections.Count(other => other.Socket.RemoteAddress!.Equals(socket.RemoteAddress)) >= ConnectionLimits.MaxPerMachine)
@@ -75,9 +75,9 @@ internal sealed class FileServer : IDisposable
         var socket = connection.Socket;
         socket.Update();
         if (!connection.Answered
-            && socket.TryRead(connection.Request, connection.Length, MaxRequestBytes - connection.Length) is > 0 and var more)
+            && socket.TryRead(connection.Request, connection.Length, MaxRequestBytes - connection.Length) is > 0 and var count)
         {
-            connection.Length += more;
+            connection.Length += count;
             var request = Encoding.ASCII.GetString(connection.Request, 0, connection.Length);
             if (request.Split(HeaderEnd, 2) is [var header, var form] && form.Length >= LengthOf(header))
                 Respond(connection, header, form);

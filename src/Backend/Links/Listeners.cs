@@ -28,13 +28,13 @@ internal sealed class Listeners : IDisposable
     {
         _certificate = certificate;
 
-        // The second port is easier to open in a firewall if it is always the next one. Unlike the first one, it may change.
-        var second = certificate != null && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
+        // The second port is easier to open in a firewall if it always follows the public one. If it is in use, any other port is taken.
+        var secondPort = certificate != null && port is > 0 and < IPEndPoint.MaxPort ? port + 1 : 0;
         try
         {
-            _local = new(IPAddress.Loopback, port, second, second);
+            _local = new(IPAddress.Loopback, port, secondPort, secondPort);
         }
-        catch (SocketException) when (second != 0)
+        catch (SocketException) when (secondPort != 0)
         {
             _local = new(IPAddress.Loopback, port, 0, 0);
         }
@@ -43,8 +43,8 @@ internal sealed class Listeners : IDisposable
         NetworkChange.NetworkAddressChanged += OnAddressesChanged;
         try
         {
-            if (ListenAt([.. OwnAddresses()]) is { } taken)
-                throw taken;
+            if (ListenAt([.. OwnAddresses()]) is { } portError)
+                throw portError;
         }
         catch
         {
@@ -78,7 +78,7 @@ internal sealed class Listeners : IDisposable
         IPAddress.IsLoopback(address) ? _local.Datagrams : _remote.GetValueOrDefault(address)?.Datagrams;
 
     /// <summary>Listens at the machine's current addresses. Returns true if they have changed since the last call.</summary>
-    public bool TryFollowAddresses()
+    public bool UpdateAddresses()
     {
         if (Interlocked.Exchange(ref _newAddresses, null) is not { } addresses || _remote.Keys.ToHashSet().SetEquals(addresses))
             return false;
@@ -129,27 +129,27 @@ internal sealed class Listeners : IDisposable
     /// <returns>The error if a port was in use at one of the addresses, otherwise null.</returns>
     private SocketException? ListenAt(IPAddress[] addresses)
     {
-        foreach (var lost in _remote.Keys.Except(addresses).ToList())
+        foreach (var removed in _remote.Keys.Except(addresses).ToList())
         {
-            _remote[lost].Dispose();
-            _remote.Remove(lost);
+            _remote[removed].Dispose();
+            _remote.Remove(removed);
         }
-        SocketException? taken = null;
-        foreach (var found in addresses.Except(_remote.Keys).ToList())
+        SocketException? portError = null;
+        foreach (var added in addresses.Except(_remote.Keys).ToList())
         {
             try
             {
-                _remote[found] = new(found, PublicPort, Port, DatagramPort);
+                _remote[added] = new(added, PublicPort, Port, DatagramPort);
             }
             catch (SocketException e)
             {
                 // The address may already be gone, or not be ready yet. Another change event follows in both cases.
-                Log.Warning($"Cannot accept connections at {found}: {e.Message}");
+                Log.Warning($"Cannot accept connections at {added}: {e.Message}");
                 if (e.SocketErrorCode != SocketError.AddressNotAvailable)
-                    taken = e;
+                    portError = e;
             }
         }
-        return taken;
+        return portError;
     }
 
     private void OnAddressesChanged(object? sender, EventArgs e) => _newAddresses = [.. OwnAddresses()];

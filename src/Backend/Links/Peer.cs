@@ -112,11 +112,11 @@ public sealed class Peer
     // One transaction for each request: changes are on disk before the reply is sent, and a rejected request changes nothing.
     internal void Reply(CSTcpMsg request)
     {
-        var (reply, player) = (new CSTcpMsg(), Player);
+        var (reply, previousPlayer) = (new CSTcpMsg(), Player);
         try
         {
-            var answer = RequestHandler.Find(request.Head.MsgId) ?? throw new RequestRejectedException(Msg.RESULT.FunctionNotOpen);
-            answer.Handle(this, request.Req, reply.Rsp);
+            var handler = RequestHandler.Find(request.Head.MsgId) ?? throw new RequestRejectedException(Msg.RESULT.FunctionNotOpen);
+            handler.Handle(this, request.Req, reply.Rsp);
             if (Player != null)
                 ProgressTracker.CountRequest(Player, request.Head.MsgId);
             Server.Store.Commit();
@@ -127,7 +127,7 @@ public sealed class Peer
                 Log.Exception(e, $"{request.Head.MsgId}");
             Server.Store.Rollback();
             Server.Pushes.Clear();
-            (reply, Player) = (new(), player);
+            (reply, Player) = (new(), previousPlayer);
             if (e is RequestRejectedException { CanBeQueued: true } && Server.LoginQueue.TryAdd(this, request))
                 return;
             reply.Rsp.ErrCode = (e as RequestRejectedException)?.Result ?? Msg.RESULT.Fail;

@@ -33,7 +33,7 @@ internal sealed class RequestHandler
     // No client sends longer lists, so a longer one is an attack.
     private const int MaxListLength = 300;
 
-    private static readonly Dictionary<Msg.CSMsgID, RequestHandler> Known =
+    private static readonly Dictionary<Msg.CSMsgID, RequestHandler> Handlers =
     (
         from type in typeof(RequestHandler).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
@@ -60,7 +60,7 @@ internal sealed class RequestHandler
     }
 
     /// <summary>Returns null if the request has no handler.</summary>
-    public static RequestHandler? Find(Msg.CSMsgID request) => Known.GetValueOrDefault(request);
+    public static RequestHandler? Find(Msg.CSMsgID request) => Handlers.GetValueOrDefault(request);
 
     public void Handle(Peer peer, Msg.CSReqBody request, Msg.CSRspBody reply)
     {

@@ -18,19 +18,19 @@ public static class Board
     [RequestHandler(Msg.CSMsgID.ReqPublishCircleState)]
     public static Msg.CSRspPublishCircleState Publish(Player player, Msg.CSReqPublishCircleState request)
     {
-        var (server, common, news) = (player.Server, Tables.CommonCfgInfo, News.Of(player.Server, player.Id));
-        if (player.Login.Base.Lvl < common.CirclePublishNeedLevel || news.Published >= common.CirclePublishMaxDayCount)
+        var (server, common, boardNews) = (player.Server, Tables.CommonCfgInfo, News.Of(player.Server, player.Id));
+        if (player.Login.Base.Lvl < common.CirclePublishNeedLevel || boardNews.Published >= common.CirclePublishMaxDayCount)
             throw new RequestRejectedException(Msg.RESULT.CircleStateForbiddenPublish);
 
-        var words = TextRules.Check(request.Content, common.CircleContentMaxCount);
-        var state = new Msg.CSDTCircleStateData { Content = words, Mode = Msg.PVPMODE.Normal };
+        var text = TextRules.Check(request.Content, common.CircleContentMaxCount);
+        var state = new Msg.CSDTCircleStateData { Content = text, Mode = Msg.PVPMODE.Normal };
         if (request.PvpId != 0)
             AddBattle(state, player, request.PvpId);
-        else if (words == "")
+        else if (text == "")
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        news.Published++;
-        Pin(server, player.Id, state, server.Now);
+        boardNews.Published++;
+        AddNotice(server, player.Id, state, server.Now);
         return new() { Data = state.Clone(), PvpId = request.PvpId };
     }
 
@@ -61,7 +61,7 @@ public static class Board
     }
 
     [RequestHandler(Msg.CSMsgID.ReqPullSelfCircleStates)]
-    public static Msg.CSRspPullSelfCircleStates ShowOne(Player player, Msg.CSReqPullSelfCircleStates request) => new()
+    public static Msg.CSRspPullSelfCircleStates ShowPlayer(Player player, Msg.CSReqPullSelfCircleStates request) => new()
     {
         Id = request.Id, CircleId = request.CircleId, Count = request.Count,
         States = { Page(player, request.CircleId, request.Count, owner => owner == request.Id) },
@@ -77,16 +77,16 @@ public static class Board
     internal static Pinned Get(GameServer server, ulong id) =>
         server.NoticeIndex.Find(id) ?? throw new RequestRejectedException(Msg.RESULT.CircleStateIdNotExist);
 
-    internal static Noticeboard About(GameServer server) => server.Store.Get<Noticeboard>(BoardId);
+    internal static Noticeboard GetRecord(GameServer server) => server.Store.Get<Noticeboard>(BoardId);
 
-    public static Pinned Pin(GameServer server, string owner, Msg.CSDTCircleStateData state, long time)
+    public static Pinned AddNotice(GameServer server, string owner, Msg.CSDTCircleStateData state, long time)
     {
-        (state.Id, state.PlayerId, state.Ts) = (++About(server).LastId, owner, time);
-        var place = server.NoticeIndex.Allocate(state.Id, owner);
-        Clear(place);
-        place.State = state;
+        (state.Id, state.PlayerId, state.Ts) = (++GetRecord(server).LastId, owner, time);
+        var pinned = server.NoticeIndex.Allocate(state.Id, owner);
+        Clear(pinned);
+        pinned.State = state;
         NotifyChange(server, owner);
-        return place;
+        return pinned;
     }
 
     /// <summary>Notifies the other players that the board has changed. Clients that show it reload it.</summary>
@@ -94,36 +94,36 @@ public static class Board
     internal static void NotifyChange(GameServer server, string playerId) =>
         NotifyOthers(server, playerId, new Msg.CSNTFCircleStateInitOK());
 
-    internal static void NotifyOthers(GameServer server, string playerId, IMessage news)
+    internal static void NotifyOthers(GameServer server, string playerId, IMessage notification)
     {
         foreach (var player in server.Players.Where(player => player.Id != playerId))
-            player.Push(news);
+            player.Push(notification);
     }
 
-    private static void Clear(Pinned place)
+    private static void Clear(Pinned pinned)
     {
-        (place.State, place.LastMessage, place.Reactions) = (null, 0, 0);
-        place.Reporters.Clear();
+        (pinned.State, pinned.LastMessage, pinned.Reactions) = (null, 0, 0);
+        pinned.Reporters.Clear();
     }
 
     /// <summary>Attaches a replay. Only players of that battle may do so, and only as long as the replay is stored.</summary>
     private static void AddBattle(Msg.CSDTCircleStateData state, Player player, uint battle)
     {
-        if (player.Server.Replays.Find(battle) is not var (address, about) || about.Players.All(other => other.Id != player.Id))
+        if (player.Server.Replays.Find(battle) is not var (path, info) || info.Players.All(other => other.Id != player.Id))
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        (state.URI, state.Mode, state.ApkVersion, state.ResourceVersion) = (address, about.Mode, about.ApkVersion, about.ResourceVersion);
-        state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == about.MapId)?.Type ?? Msg.MAPTYPE.Null;
+        (state.URI, state.Mode, state.ApkVersion, state.ResourceVersion) = (path, info.Mode, info.ApkVersion, info.ResourceVersion);
+        state.MapType = Tables.MapInfo.Datas.FirstOrDefault(map => map.Id == info.MapId)?.Type ?? Msg.MAPTYPE.Null;
     }
 
     /// <summary>
     /// Returns notices that are older than the given one, or the newest if that is 0. A negative count returns newer ones.
     /// </summary>
-    private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong from, int count, Func<string, bool> isWanted)
+    private static IEnumerable<Msg.CSDTCircleStateData> Page(Player player, ulong startId, int count, Func<string, bool> isIncluded)
     {
         var ignored = player.Login.DefriendList?.Ids.ToHashSet() ?? [];
         var isNewer = count < 0;
-        var begin = from == 0 && !isNewer ? ulong.MaxValue : from;
-        var page = player.Server.NoticeIndex.From(begin, isNewer, owner => isWanted(owner) && !ignored.Contains(owner))
+        var searchStart = startId == 0 && !isNewer ? ulong.MaxValue : startId;
+        var page = player.Server.NoticeIndex.From(searchStart, isNewer, owner => isIncluded(owner) && !ignored.Contains(owner))
             .Take((int)Math.Min(Math.Abs((long)count), MaxPageLength)).Select(Describe);
         return isNewer ? page.Reverse() : page;
     }

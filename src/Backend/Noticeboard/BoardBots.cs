@@ -31,13 +31,14 @@ public sealed class BoardBots(GameServer server)
 
     private void Publish()
     {
-        var board = Board.About(server);
+        var board = Board.GetRecord(server);
         board.LastNeighbourNotice = Math.Clamp(board.LastNeighbourNotice, server.Now - MaxHistory, server.Now);
         while (Texts.Notices.Length > 0 && board.LastNeighbourNotice + NoticeInterval <= server.Now)
         {
             board.LastNeighbourNotice += NoticeInterval;
             var notice = Texts.Notices[board.NextNeighbourText++ % Texts.Notices.Length];
-            var pinned = Board.Pin(server, notice.Who, new() { Content = notice.Text, Mode = Msg.PVPMODE.Normal }, board.LastNeighbourNotice);
+            var state = new Msg.CSDTCircleStateData { Content = notice.Text, Mode = Msg.PVPMODE.Normal };
+            var pinned = Board.AddNotice(server, notice.Who, state, board.LastNeighbourNotice);
             foreach (var answer in notice.Answers)
                 BoardComments.Add(server, pinned, answer.Who, answer.Text, time: board.LastNeighbourNotice + AnswerDelay);
             foreach (var friend in Neighbours.Instance.People.Where((_, i) => (i + (int)board.NextNeighbourText) % 7 == 0))

@@ -12,15 +12,15 @@ public static class BoardComments
     public static Msg.CSRspCircleStateLeaveMessage Write(Player player, Msg.CSReqCircleStateLeaveMessage request)
     {
         var pinned = Board.Get(player.Server, request.CircleId);
-        var words = TextRules.Check(request.Message, Tables.CommonCfgInfo.CircleMessageContentMaxCount);
-        var answered = request.LeaveMessageId == 0 ? null : Get(pinned, request.LeaveMessageId);
-        if (words == "")
+        var text = TextRules.Check(request.Message, Tables.CommonCfgInfo.CircleMessageContentMaxCount);
+        var parent = request.LeaveMessageId == 0 ? null : Get(pinned, request.LeaveMessageId);
+        if (text == "")
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (pinned.State.Messages.Count >= MaxComments)
             throw new RequestRejectedException(Msg.RESULT.CircleMessageCountLimit);
 
-        var id = Add(player.Server, pinned, player.Id, words, answered);
-        return new() { CircleId = request.CircleId, LeaveMessageId = request.LeaveMessageId, Message = words, NewLeaveMessageId = id };
+        var id = Add(player.Server, pinned, player.Id, text, parent);
+        return new() { CircleId = request.CircleId, LeaveMessageId = request.LeaveMessageId, Message = text, NewLeaveMessageId = id };
     }
 
     /// <summary>The owner of the notice may delete all comments, other players only their own.</summary>
@@ -81,19 +81,19 @@ public static class BoardComments
 
     /// <returns>The id of the comment.</returns>
     internal static uint Add(
-        GameServer server, Pinned pinned, string playerId, string words, Msg.CSDTCircleLeaveMessage? answered = null, long? time = null)
+        GameServer server, Pinned pinned, string playerId, string text, Msg.CSDTCircleLeaveMessage? parent = null, long? time = null)
     {
         var message = new Msg.CSDTCircleLeaveMessage
         {
-            Id = ++pinned.LastMessage, Who = playerId, TargeId = answered?.Who ?? "", Message = words, Ts = time ?? server.Now,
+            Id = ++pinned.LastMessage, Who = playerId, TargeId = parent?.Who ?? "", Message = text, Ts = time ?? server.Now,
         };
         pinned.State.Messages.Add(message);
         Board.NotifyChange(server, playerId);
 
         // Notifies the player who is answered and the owner of the notice. If they are the same player, only once.
-        if (answered != null)
-            NotifyOfComment(server, pinned, message, answered.Who, isResponse: true);
-        if (answered?.Who != pinned.State.PlayerId)
+        if (parent != null)
+            NotifyOfComment(server, pinned, message, parent.Who, isResponse: true);
+        if (parent?.Who != pinned.State.PlayerId)
             NotifyOfComment(server, pinned, message, pinned.State.PlayerId, isResponse: false);
         return message.Id;
     }

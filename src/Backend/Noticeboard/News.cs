@@ -30,14 +30,14 @@ public static class News
 
     /// <summary>Does nothing for a player's own actions and for those of blocked players. Neighbours are not notified.</summary>
     internal static void Notify(
-        GameServer server, string recipientId, string playerId, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] about)
+        GameServer server, string recipientId, string playerId, Msg.CIRCLENOTICE_TYPE type, params (string Key, string Value)[] parameters)
     {
         if (recipientId == playerId || server.Store.Find<Account>(recipientId) is not { } account
             || Relations.Ignores(account.Login, playerId))
             return;
         var news = Of(server, recipientId);
         var notice = new Msg.CSDTCircleNotice { Id = ++news.LastId, Type = type, Ts = server.Now, Para = { ["Id"] = playerId } };
-        foreach (var (key, value) in about)
+        foreach (var (key, value) in parameters)
             notice.Para[key] = value;
 
         // A player who follows or likes something repeatedly causes only one notification.

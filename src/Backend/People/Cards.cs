@@ -34,8 +34,8 @@ public static class Cards
 
         player.Account.Follows.Add(request.Id);
         player.Login.Extra.FollowCnt++;
-        if (player.Server.Store.Find<Account>(request.Id) is { } other)
-            other.Login.Extra.FollowerCnt++;
+        if (player.Server.Store.Find<Account>(request.Id) is { } followed)
+            followed.Login.Extra.FollowerCnt++;
         News.Notify(player.Server, request.Id, player.Id, Msg.CIRCLENOTICE_TYPE.Follow);
         player.Server.Find(request.Id)?.Push(new Msg.CSNtfNewFollower { Id = player.Id });
         return new() { FollowInfo = new() { Base = card, IsMutual = Follows(player.Server, request.Id, player.Id) } };
@@ -68,8 +68,8 @@ public static class Cards
                 (clan.Corps.Id, clan.Corps.Name, clan.Get(neighbour.Id).TotalContribute);
 
         // Neighbours come online at the same hour every day.
-        var today = calendar.MidnightBefore(calendar.Today) + neighbour.From * 3600;
-        login.Base.LastLoginTime = today <= server.Now ? today : today - Calendar.SecondsPerDay;
+        var onlineSince = calendar.MidnightBefore(calendar.Today) + neighbour.From * 3600;
+        login.Base.LastLoginTime = onlineSince <= server.Now ? onlineSince : onlineSince - Calendar.SecondsPerDay;
         return login;
     }
 

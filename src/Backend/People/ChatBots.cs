@@ -50,10 +50,10 @@ public sealed class ChatBots(GameServer server)
 
     private string Answer(Neighbour neighbour, string text, string name)
     {
-        var last = _lastAnswers.GetValueOrDefault(neighbour);
-        var sayings = TownTalk.Instance.FindAnswers(text).Append(neighbour.Sign).Where(saying => saying != last).ToArray();
-        var saying = _lastAnswers[neighbour] = sayings[Random.Shared.Next(sayings.Length)];
-        var answer = saying.Replace("{fighter}", Tables.GetRoleInfo(neighbour.Fighter)?.Name ?? "").Replace("{name}", name);
+        var lastAnswer = _lastAnswers.GetValueOrDefault(neighbour);
+        var phrases = TownTalk.Instance.FindAnswers(text).Append(neighbour.Sign).Where(phrase => phrase != lastAnswer).ToArray();
+        var phrase = _lastAnswers[neighbour] = phrases[Random.Shared.Next(phrases.Length)];
+        var answer = phrase.Replace("{fighter}", Tables.GetRoleInfo(neighbour.Fighter)?.Name ?? "").Replace("{name}", name);
         return neighbour.Habit != "" && Random.Shared.Next(3) == 0 ? $"{answer} {neighbour.Habit}" : answer;
     }
 }

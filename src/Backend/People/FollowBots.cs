@@ -17,11 +17,11 @@ public sealed class FollowBots(GameServer server)
         }
     }
 
-    private void Follow(Player player, string neighbour)
+    private void Follow(Player player, string neighbourId)
     {
-        player.Account.Neighbours.Add(neighbour);
+        player.Account.Neighbours.Add(neighbourId);
         player.Login.Extra.FollowerCnt++;
-        News.Notify(server, player.Id, neighbour, Msg.CIRCLENOTICE_TYPE.Follow);
-        player.Push(new Msg.CSNtfNewFollower { Id = neighbour });
+        News.Notify(server, player.Id, neighbourId, Msg.CIRCLENOTICE_TYPE.Follow);
+        player.Push(new Msg.CSNtfNewFollower { Id = neighbourId });
     }
 }

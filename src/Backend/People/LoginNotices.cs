@@ -11,7 +11,7 @@ internal static class LoginNotices
         var paper = TownPaper.Instance;
         login.ChatInterval = ChatInterval;
         login.Notice = new() { Data = { paper.Notices.Select(Describe) } };
-        login.Marquee = new() { Items = { paper.Lines.Select((line, i) => Describe(line, (uint)i + 1, server.Now)) } };
+        login.Marquee = new() { Items = { paper.Lines.Select((announcement, i) => Describe(announcement, (uint)i + 1, server.Now)) } };
     }
 
     private static Msg.CSDTNotice Describe(LoginNotice notice) => new()
@@ -19,6 +19,8 @@ internal static class LoginNotices
         Id = notice.Id, Title = notice.Title, Content = notice.Content, Label = notice.Label, LabelType = notice.LabelType,
     };
 
-    private static Msg.CSDTMarqueeItem Describe(Announcement line, uint id, long now) =>
-        new() { Id = id, Content = line.Text, StartTime = now, EndTime = now + Calendar.SecondsPerDay, Frequency = line.Interval };
+    private static Msg.CSDTMarqueeItem Describe(Announcement announcement, uint id, long now) => new()
+    {
+        Id = id, Content = announcement.Text, StartTime = now, EndTime = now + Calendar.SecondsPerDay, Frequency = announcement.Interval,
+    };
 }

@@ -24,10 +24,10 @@ public static class Mail
     /// <summary>Deletes old mails. Neighbours also write to new players on certain days.</summary>
     public static void BeginDay(GameServer server, Account account)
     {
-        foreach (var old in account.Mails.Where(mail => IsSpent(mail) && server.Now - mail.Ts > MaxAgeSeconds).ToList())
-            account.Mails.Remove(old);
+        foreach (var mail in account.Mails.Where(mail => CanBeDeleted(mail) && server.Now - mail.Ts > MaxAgeSeconds).ToList())
+            account.Mails.Remove(mail);
         foreach (var letter in TownPaper.Instance.Letters.Where(letter => letter.Day == account.Login.LoginDays))
-            Send(server, account, letter.Title, letter.Content, letter.Gifts.Select(Wrap));
+            Send(server, account, letter.Title, letter.Content, letter.Gifts.Select(ToAward));
     }
 
     /// <summary>Sends all mails to the player. Called at login.</summary>
@@ -58,9 +58,9 @@ public static class Mail
     private static Msg.CSDTMail Find(Player player, uint id) =>
         player.Account.Mails.FirstOrDefault(mail => mail.Id == id) ?? throw new RequestRejectedException(Msg.RESULT.Fail);
 
-    private static bool IsSpent(Msg.CSDTMail mail) => mail.IsRead && (mail.IsGetAward || mail.Awards.Count == 0);
+    private static bool CanBeDeleted(Msg.CSDTMail mail) => mail.IsRead && (mail.IsGetAward || mail.Awards.Count == 0);
 
-    private static Msg.Award Wrap(MailAward gift) => new() { Type = gift.Type, Para = { gift.Para } };
+    private static Msg.Award ToAward(MailAward award) => new() { Type = award.Type, Para = { award.Para } };
 
     // This notification is a list of mails. All others are messages of their own.
     private static CSTcpMsg Pack(params IEnumerable<Msg.CSDTMail> mails) =>

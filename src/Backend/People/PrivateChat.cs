@@ -8,25 +8,25 @@ public static class PrivateChat
     [RequestHandler(Msg.CSMsgID.ReqChat)]
     public static void Say(Player player, Msg.CSReqChat request)
     {
-        var words = TextRules.Check(request.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
-        if (words == "")
+        var text = TextRules.Check(request.Content, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        if (text == "")
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (Neighbours.Instance.Find(request.Id) is { } neighbour)
         {
             var (server, id) = (player.Server, player.Id);
-            server.ChatBots.OnMessage(id, neighbour, words, answer =>
+            server.ChatBots.OnMessage(id, neighbour, text, answer =>
                 server.Find(id)?.Push(new Msg.CSNtfChat { Id = neighbour.Id, Content = answer }));
             return;
         }
 
-        var other = player.Server.Store.Find<Account>(request.Id) ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
-        if (Relations.Ignores(other.Login, player.Id))
+        var recipient = player.Server.Store.Find<Account>(request.Id) ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
+        if (Relations.Ignores(recipient.Login, player.Id))
             return;
-        var line = new Msg.CSNtfChat { Id = player.Id, Content = words };
-        if (player.Server.Find(request.Id) is { } listener)
-            listener.Push(line);
-        else if (other.UnreadChats.Count < MaxUnread)
-            other.UnreadChats.Add(line);
+        var message = new Msg.CSNtfChat { Id = player.Id, Content = text };
+        if (player.Server.Find(request.Id) is { } onlineRecipient)
+            onlineRecipient.Push(message);
+        else if (recipient.UnreadChats.Count < MaxUnread)
+            recipient.UnreadChats.Add(message);
         else
             throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
     }
@@ -34,8 +34,8 @@ public static class PrivateChat
     /// <summary>Sends the messages that arrived while the player was offline.</summary>
     internal static void SendMissed(Player player)
     {
-        foreach (var line in player.Account.UnreadChats)
-            player.Push(line);
+        foreach (var message in player.Account.UnreadChats)
+            player.Push(message);
         player.Account.UnreadChats.Clear();
     }
 }

@@ -9,8 +9,8 @@ public static class Relations
         if (!player.Account.Follows.Remove(request.Id))
             throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
         player.Login.Extra.FollowCnt--;
-        if (player.Server.Store.Find<Account>(request.Id) is { } other)
-            other.Login.Extra.FollowerCnt--;
+        if (player.Server.Store.Find<Account>(request.Id) is { } unfollowed)
+            unfollowed.Login.Extra.FollowerCnt--;
         player.Server.Find(request.Id)?.Push(new Msg.CSNtfLostFollower { Id = player.Id });
         return new() { Id = request.Id };
     }
@@ -32,11 +32,11 @@ public static class Relations
     public static Msg.CSRspDefriend Block(Player player, Msg.CSReqDefriend request)
     {
         var blocked = (player.Login.DefriendList ??= new()).Ids;
-        string[] others = [.. request.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Server, id) != null)];
-        if (blocked.Count + others.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
+        string[] newIds = [.. request.Ids.Except(blocked).Where(id => id != player.Id && Cards.Find(player.Server, id) != null)];
+        if (blocked.Count + newIds.Length > Tables.CommonCfgInfo.DefriendCount + (Tables.GetVip(player.Login.Vip.Lvl)?.DefriendCount ?? 0))
             throw new RequestRejectedException(Msg.RESULT.FollowNumMaxLimit);
-        blocked.Add(others);
-        return new() { Ids = { others } };
+        blocked.Add(newIds);
+        return new() { Ids = { newIds } };
     }
 
     [RequestHandler(Msg.CSMsgID.ReqDefriendCancel)]
@@ -54,11 +54,12 @@ public static class Relations
     [RequestHandler(Msg.CSMsgID.ReqPlayerDetailInfo)]
     public static Msg.CSRspPlayerDetailInfo Find(Player player, Msg.CSReqPlayerDetailInfo request)
     {
-        var (server, wanted) = (player.Server, request.IdUsrName.Trim());
+        var (server, searchText) = (player.Server, request.IdUsrName.Trim());
         var people = server.Store.ReadAll<Account>().Select(account => (account.Id, Name: account.Record.Login.UsrName))
             .Concat(Neighbours.Instance.People.Select(neighbour => (neighbour.Id, neighbour.Name)));
-        var id = people.Where(one => one.Id == wanted || (wanted != "" && one.Name.StartsWith(wanted, StringComparison.OrdinalIgnoreCase)))
-            .OrderBy(one => one.Id == wanted ? 0 : one.Name.Length).FirstOrDefault().Id
+        var id = people.Where(person => person.Id == searchText
+                || (searchText != "" && person.Name.StartsWith(searchText, StringComparison.OrdinalIgnoreCase)))
+            .OrderBy(person => person.Id == searchText ? 0 : person.Name.Length).FirstOrDefault().Id
             ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
         return new() { Base = Cards.Describe(server, id), Stat = Cards.Find(server, id)!.Stat };
     }

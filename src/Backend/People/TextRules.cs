@@ -6,24 +6,24 @@ namespace Skirmish.Backend;
 /// <summary>Checks the texts that players write. Other clients get them unchanged, and show them as plain text.</summary>
 internal static class TextRules
 {
-    // Cyrillic and Greek letters, and others that look like a Latin one. The second line has that letter for each.
+    // Characters that look like a Latin letter, and the corresponding Latin letters in the same order.
     private const string Lookalikes = "авекмнорстухѕіјԁԛԝαβεικνορτυχi1|ı0";
-    private const string Latin = "abekmhopctyxsljdqwabelkvoptuxllllo";
+    private const string LatinLetters = "abekmhopctyxsljdqwabelkvoptuxllllo";
 
     // Characters that count as letters, or as parts of letters, but are invisible.
-    private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
+    private const string InvisibleLetters = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
 
     /// <exception cref="RequestRejectedException">The text is too long, or has forbidden words.</exception>
     public static string Check(string text, uint maxLength)
     {
-        var words = string.Concat(text.Select(character => char.IsControl(character) ? ' ' : character)).Trim();
-        if (words.Length > maxLength)
+        var cleaned = string.Concat(text.Select(character => char.IsControl(character) ? ' ' : character)).Trim();
+        if (cleaned.Length > maxLength)
             throw new RequestRejectedException(Msg.RESULT.LvlnameToolong);
-        return Util.IsExistBadWords(words) ? throw new RequestRejectedException(Msg.RESULT.Dirtyword) : words;
+        return Util.IsExistBadWords(cleaned) ? throw new RequestRejectedException(Msg.RESULT.Dirtyword) : cleaned;
     }
 
     /// <summary>False if the name has no visible letter.</summary>
-    public static bool HasLetter(string name) => name.Any(character => char.IsLetter(character) && !Blanks.Contains(character));
+    public static bool HasLetter(string name) => name.Any(character => char.IsLetter(character) && !InvisibleLetters.Contains(character));
 
     /// <summary>True if players could not tell the names apart.</summary>
     public static bool LookAlike(string name, string other) => ToComparable(name) == ToComparable(other);
@@ -31,7 +31,7 @@ internal static class TextRules
     // Converts to lower case, removes spaces and invisible characters, and replaces characters that look like a Latin letter.
     private static string ToComparable(string name) => string.Concat(
         from character in name.Normalize(NormalizationForm.FormKC).ToLowerInvariant()
-        where !char.IsWhiteSpace(character) && !Blanks.Contains(character) && character is < '\uFE00' or > '\uFE0F'
+        where !char.IsWhiteSpace(character) && !InvisibleLetters.Contains(character) && character is < '\uFE00' or > '\uFE0F'
             && char.GetUnicodeCategory(character) != UnicodeCategory.Format
-        select Lookalikes.IndexOf(character) is >= 0 and var at ? Latin[at] : character);
+        select Lookalikes.IndexOf(character) is >= 0 and var index ? LatinLetters[index] : character);
 }

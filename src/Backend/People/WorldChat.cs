@@ -5,42 +5,42 @@ public static class WorldChat
 {
     private const int MaxHistory = 50;
 
-    // Clients keep to the interval themselves, so only manipulated ones reach this limit.
+    // The number of messages that can be sent at once. Normal clients wait for the interval, so they never reach this limit.
     private const int MaxBurst = 3;
 
     [RequestHandler(Msg.CSMsgID.ReqWorldChat)]
     public static void Say(Player player, Msg.CSReqWorldChat request)
     {
-        var words = request.Type switch
+        var text = request.Type switch
         {
             Msg.WORLDCHAT_TYPE.Recruit => ClanChat.Post(player, request.Content),
             Msg.WORLDCHAT_TYPE.InvitePvp => Invite(player, request.Content),
             _ => TextRules.Check(request.Content, Tables.CommonCfgInfo.ChatMsgMaxLen),
         };
-        if (words == "")
+        if (text == "")
             throw new RequestRejectedException(Msg.RESULT.Fail);
         CheckRate(player);
 
         var login = player.Login;
-        var line = new Msg.CSNtfWorldChat
+        var message = new Msg.CSNtfWorldChat
         {
-            Id = player.Id, UsrName = login.UsrName, Type = request.Type, Content = words, Lvl = login.Base.Lvl,
+            Id = player.Id, UsrName = login.UsrName, Type = request.Type, Content = text, Lvl = login.Base.Lvl,
             HeadPicId = login.Base.HeadPic, HeadPicFrameId = login.Base.HeadPicFrame, Cup = login.Stat.Cup, VipLvl = login.Vip.Lvl,
             CorpsName = login.Corps.Name, MonthCardUser = login.Vip.MonthCardEndTime > player.Server.Now,
         };
-        foreach (var listener in player.Server.Players)
-            Notify(listener, line);
+        foreach (var recipient in player.Server.Players)
+            Notify(recipient, message);
         if (request.Type == Msg.WORLDCHAT_TYPE.Common)
-            AddToHistory(player.Server, line);
+            AddToHistory(player.Server, message);
     }
 
     /// <summary>Sends the messages that the player has missed.</summary>
     internal static void SendMissed(Player player)
     {
-        foreach (var (line, heard) in player.Server.ChatHistory)
+        foreach (var (message, recipients) in player.Server.ChatHistory)
         {
-            if (heard.Add(player.Id))
-                Notify(player, line);
+            if (recipients.Add(player.Id))
+                Notify(player, message);
         }
     }
 
@@ -48,25 +48,25 @@ public static class WorldChat
     private static string Invite(Player player, string text)
     {
         var team = player.Server.Teams.Of(player.Id) ?? throw new RequestRejectedException(Msg.RESULT.TeamDismissed);
-        if (InviteInfo.Read(text)?.InviteDes is not { } words)
+        if (InviteInfo.Read(text)?.InviteDes is not { } description)
             throw new RequestRejectedException(Msg.RESULT.Fail);
         return new InviteInfo
         {
             Time = player.Server.Now, OwnerId = player.Id, RoomId = (int)team.Id, RoomType = (int)team.Mode,
-            InviteDes = TextRules.Check(words, Tables.CommonCfgInfo.ChatMsgMaxLen),
+            InviteDes = TextRules.Check(description, Tables.CommonCfgInfo.ChatMsgMaxLen),
             CorpsLogoId = (int?)Clans.Of(player.Server, player.Id)?.Corps.Logo ?? -1,
         }.Write();
     }
 
-    private static void Notify(Player listener, Msg.CSNtfWorldChat line)
+    private static void Notify(Player recipient, Msg.CSNtfWorldChat message)
     {
-        if (!Relations.Ignores(listener.Login, line.Id))
-            listener.Push(line);
+        if (!Relations.Ignores(recipient.Login, message.Id))
+            recipient.Push(message);
     }
 
-    private static void AddToHistory(GameServer server, Msg.CSNtfWorldChat line)
+    private static void AddToHistory(GameServer server, Msg.CSNtfWorldChat message)
     {
-        server.ChatHistory.Enqueue((line, [.. server.Players.Select(player => player.Id)]));
+        server.ChatHistory.Enqueue((message, [.. server.Players.Select(player => player.Id)]));
         if (server.ChatHistory.Count > MaxHistory)
             server.ChatHistory.Dequeue();
     }
@@ -74,9 +74,9 @@ public static class WorldChat
     // A rate limit, so that no player can flood the chat.
     private static void CheckRate(Player player)
     {
-        var end = Math.Max(Clock.RealTime, player.Server.ChatRateTimes.GetValueOrDefault(player.Id)) + LoginNotices.ChatInterval;
-        if (end - Clock.RealTime > MaxBurst * LoginNotices.ChatInterval)
+        var nextTime = Math.Max(Clock.RealTime, player.Server.ChatRateTimes.GetValueOrDefault(player.Id)) + LoginNotices.ChatInterval;
+        if (nextTime - Clock.RealTime > MaxBurst * LoginNotices.ChatInterval)
             throw new RequestRejectedException(Msg.RESULT.TimeCd);
-        player.Server.ChatRateTimes[player.Id] = end;
+        player.Server.ChatRateTimes[player.Id] = nextTime;
     }
 }

@@ -5,8 +5,9 @@ public static class HallOfFame
 {
     private const int MaxPlayers = 20;
 
-    // The client shows a frame for each, in this order.
-    private static readonly Func<SeasonTotals, uint>[] Titles = [deeds => deeds.Kills, deeds => deeds.Assists, deeds => deeds.Battles];
+    // The values in which the three star players lead, in the order in which the client shows them.
+    private static readonly Func<SeasonTotals, uint>[] Titles =
+        [totals => totals.Kills, totals => totals.Assists, totals => totals.Battles];
 
     [RequestHandler(Msg.CSMsgID.ReqRankseasonHalloffame)]
     public static Msg.CSRspRankSeasonHallOfFame Show(Player player, Msg.CSReqRankSeasonHallOfFame request)
@@ -19,21 +20,21 @@ public static class HallOfFame
         info.TopPlayers.AddRange(ScoresIn(server, request.Index).OrderByDescending(player => player.Value).Take(MaxPlayers));
         foreach (var (i, title) in Titles.Index())
         {
-            var best = DeedsIn(server, request.Index).MaxBy(player => title(player.Deeds));
-            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Deeds) };
+            var best = TotalsIn(server, request.Index).MaxBy(player => title(player.Totals));
+            info.StarPlayers[i + 1] = new() { Id = best.Id, Value = title(best.Totals) };
         }
         return new() { Info = info };
     }
 
-    internal static void Count(BattleBook book, uint season, BattleOutcome outcome)
+    internal static void AddBattle(BattleBook book, uint season, BattleOutcome outcome)
     {
         if (!outcome.IsRanked)
             return;
-        if (!book.Seasons.TryGetValue(season, out var deeds))
-            book.Seasons[season] = deeds = new();
-        deeds.Battles++;
-        deeds.Kills += outcome.Stat.KillNum;
-        deeds.Assists += outcome.Stat.AssistKillNum;
+        if (!book.Seasons.TryGetValue(season, out var totals))
+            book.Seasons[season] = totals = new();
+        totals.Battles++;
+        totals.Kills += outcome.Stat.KillNum;
+        totals.Assists += outcome.Stat.AssistKillNum;
     }
 
     private static IEnumerable<Msg.CSDTPlayerValue> ScoresIn(GameServer server, uint season)
@@ -50,12 +51,12 @@ public static class HallOfFame
         ];
     }
 
-    private static IEnumerable<(string Id, SeasonTotals Deeds)> DeedsIn(GameServer server, uint season) =>
+    private static IEnumerable<(string Id, SeasonTotals Totals)> TotalsIn(GameServer server, uint season) =>
     [
         .. from book in server.Store.ReadAll<BattleBook>()
-           let deeds = book.Record.Seasons.GetValueOrDefault(season)
-           where deeds != null
-           select (book.Id, deeds),
-        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, NeighbourStats.DeedsIn(neighbour, season))),
+           let totals = book.Record.Seasons.GetValueOrDefault(season)
+           where totals != null
+           select (book.Id, totals),
+        .. Neighbours.Instance.People.Select(neighbour => (neighbour.Id, NeighbourStats.TotalsIn(neighbour, season))),
     ];
 }

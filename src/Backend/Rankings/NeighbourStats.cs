@@ -27,7 +27,7 @@ internal static class NeighbourStats
         Extra = new(),
     };
 
-    public static SeasonTotals DeedsIn(Neighbour neighbour, uint season)
+    public static SeasonTotals TotalsIn(Neighbour neighbour, uint season)
     {
         var seed = SeedOf(neighbour) * season;
         var battles = 20 + neighbour.Level + seed % 17;
@@ -36,13 +36,13 @@ internal static class NeighbourStats
 
     private static Msg.CSDTStat StatOf(Neighbour neighbour, DateOnly day)
     {
-        var (seed, week, score) = (SeedOf(neighbour), (uint)day.DayNumber % 7 + 1, ScoreOf(neighbour, day));
+        var (seed, dayOfWeek, score) = (SeedOf(neighbour), (uint)day.DayNumber % 7 + 1, ScoreOf(neighbour, day));
         var stat = new Msg.CSDTStat
         {
             MMR = score, MaxMMR = Math.Max(score, neighbour.Score), Cup = League.TierOf(score),
             CurSeason = Tables.GetSeasonAt(day.ToDateTime(TimeOnly.MinValue)),
-            EscapeMvpCnt = week * (seed % 5) / 4,
-            PveWeekScore = 200 * (seed % 8) + 40 * week, PveMaxScore = 200 * (seed % 8) + 40 * 7,
+            EscapeMvpCnt = dayOfWeek * (seed % 5) / 4,
+            PveWeekScore = 200 * (seed % 8) + 40 * dayOfWeek, PveMaxScore = 200 * (seed % 8) + 40 * 7,
 
             // Neighbours play all fighters, and prefer one of them.
             RoleCnt = (uint)Tables.Roles.Datas.Count, MostUsedRole = neighbour.Fighter, RankMostUsedRole = neighbour.Fighter,
@@ -52,24 +52,24 @@ internal static class NeighbourStats
         for (var season = 1u; season <= stat.CurSeason; season++)
             stat.SeasonInfo[season] = SeasonOf(neighbour, season, day, stat);
 
-        var (now, ranked) = (stat.SeasonInfo.GetValueOrDefault(stat.CurSeason) ?? new(), stat.SeasonInfo.Values);
+        var (current, seasons) = (stat.SeasonInfo.GetValueOrDefault(stat.CurSeason) ?? new(), stat.SeasonInfo.Values);
         (stat.CompetitionCnt, stat.CompetitionWinCnt) =
-            ((uint)ranked.Sum(season => season.CompetitionCnt), (uint)ranked.Sum(season => season.CompetitionWinCnt));
-        (stat.MvpCnt, stat.RankMvpCnt) = (stat.CompetitionWinCnt / (3 + seed % 3), now.CompetitionWinCnt / (3 + seed % 3));
-        (stat.ThreeKillCnt, stat.RankThreeKillCnt) = (stat.CompetitionCnt / 9, now.CompetitionCnt / 9);
+            ((uint)seasons.Sum(season => season.CompetitionCnt), (uint)seasons.Sum(season => season.CompetitionWinCnt));
+        (stat.MvpCnt, stat.RankMvpCnt) = (stat.CompetitionWinCnt / (3 + seed % 3), current.CompetitionWinCnt / (3 + seed % 3));
+        (stat.ThreeKillCnt, stat.RankThreeKillCnt) = (stat.CompetitionCnt / 9, current.CompetitionCnt / 9);
         stat.MostUsedRoleTime = stat.CompetitionCnt * BattleTime;
         stat.EscapeTotalMvpCnt = stat.EscapeMvpCnt + stat.CompetitionWinCnt / (6 + seed % 5);
-        (stat.EscapeCnt, stat.PveCnt) = (stat.EscapeTotalMvpCnt * 5 + week, stat.CompetitionCnt / 8 + week);
+        (stat.EscapeCnt, stat.PveCnt) = (stat.EscapeTotalMvpCnt * 5 + dayOfWeek, stat.CompetitionCnt / 8 + dayOfWeek);
         Spread(stat.MapStat, GlobalConfig.Instance.NormalModes, stat.CompetitionCnt, stat.CompetitionWinCnt);
-        Spread(stat.RankMapStat, GlobalConfig.Instance.RankModes, now.CompetitionCnt, now.CompetitionWinCnt);
+        Spread(stat.RankMapStat, GlobalConfig.Instance.RankModes, current.CompetitionCnt, current.CompetitionWinCnt);
         return stat;
     }
 
     // For the current season, only counts the days that have passed.
     private static Msg.CSDTRankSeasonInfo SeasonOf(Neighbour neighbour, uint season, DateOnly day, Msg.CSDTStat stat)
     {
-        var all = DeedsIn(neighbour, season).Battles;
-        var battles = season < stat.CurSeason ? all : all * (uint)day.Day / (uint)DateTime.DaysInMonth(day.Year, day.Month);
+        var total = TotalsIn(neighbour, season).Battles;
+        var battles = season < stat.CurSeason ? total : total * (uint)day.Day / (uint)DateTime.DaysInMonth(day.Year, day.Month);
         var lastDay = DateOnly.FromDateTime(Tables.DateRankSeason1.AddMonths((int)season).AddDays(-1));
         return new()
         {
@@ -78,7 +78,7 @@ internal static class NeighbourStats
         };
     }
 
-    // All games are played equally often.
+    // Distributes battles and wins evenly among the game modes.
     private static void Spread(RepeatedField<Msg.CSDTMapStat> games, GameMode[] modes, uint battles, uint wins)
     {
         var count = (uint)modes.Length;
@@ -86,11 +86,11 @@ internal static class NeighbourStats
         {
             games.Add(new Msg.CSDTMapStat
             {
-                MapType = (Msg.MAPTYPE)modes[i], CompetitionCnt = Part(battles, i), CompetitionWinCnt = Part(wins, i),
+                MapType = (Msg.MAPTYPE)modes[i], CompetitionCnt = GetShare(battles, i), CompetitionWinCnt = GetShare(wins, i),
             });
         }
 
-        uint Part(uint all, uint place) => all * (place + 1) / count - all * place / count;
+        uint GetShare(uint total, uint index) => total * (index + 1) / count - total * index / count;
     }
 
     // No neighbour has all stars, so a player who has them comes first.

@@ -33,12 +33,12 @@ public static class Rankings
             .ConvertAll(account => server.Store.Get<Account>(account.Id));
         foreach (var type in new[] { Msg.RANKTYPE.Escape, Msg.RANKTYPE.Pve })
         {
-            foreach (var week in players.Where(account => ValueOf(account.Login, type) > 0).GroupBy(account => account.Login.WeekIndex))
+            foreach (var group in players.Where(account => ValueOf(account.Login, type) > 0).GroupBy(account => account.Login.WeekIndex))
             {
-                var sunday = DateOnly.FromDayNumber((int)week.Key * 7 + 6);
-                var places = List(server, type, sunday).ToDictionary(item => item.Id, item => item.Rank);
-                foreach (var account in week)
-                    Reward(server, account, type, places[account.Login.Id]);
+                var sunday = DateOnly.FromDayNumber((int)group.Key * 7 + 6);
+                var ranks = List(server, type, sunday).ToDictionary(item => item.Id, item => item.Rank);
+                foreach (var account in group)
+                    Reward(server, account, type, ranks[account.Login.Id]);
             }
         }
         players.ForEach(account => Statistics.BeginWeek(account.Login.Stat));

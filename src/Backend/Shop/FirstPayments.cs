@@ -7,28 +7,29 @@ public static class FirstPayments
     public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward request)
     {
         var activity = player.Login.ChargeActivity;
-        var choice = Row(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == request.AwardId);
+        var choice = FindRow(activity?.Id)?.ActivityAwards.FirstOrDefault(award => award.Id == request.AwardId);
         if (activity is not { State: Msg.CHARGEACTIVITYSTATE.CanGet } || choice == null)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        var next = Row(activity.Id + 1)?.Id ?? 0;
+        var nextId = FindRow(activity.Id + 1)?.Id ?? 0;
         player.Login.ChargeActivity = new()
         {
-            Id = next, State = next == 0 ? Msg.CHARGEACTIVITYSTATE.GetOver : Msg.CHARGEACTIVITYSTATE.CanNotGet,
+            Id = nextId, State = nextId == 0 ? Msg.CHARGEACTIVITYSTATE.GetOver : Msg.CHARGEACTIVITYSTATE.CanNotGet,
         };
-        return new() { NewActivityId = next, Awards = { player.Give(choice.Awards) } };
+        return new() { NewActivityId = nextId, Awards = { player.Give(choice.Awards) } };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login) =>
         login.ChargeActivity ??= new() { Id = 1, State = Msg.CHARGEACTIVITYSTATE.CanNotGet };
 
-    internal static void Count(Player player, Msg.ChargeData charge)
+    internal static void AddPayment(Player player, Msg.ChargeData charge)
     {
-        if (player.Login.ChargeActivity is not { State: Msg.CHARGEACTIVITYSTATE.CanNotGet } activity || charge.Rmb < Row(activity.Id)?.Rmb)
+        if (player.Login.ChargeActivity is not { State: Msg.CHARGEACTIVITYSTATE.CanNotGet } activity
+            || charge.Rmb < FindRow(activity.Id)?.Rmb)
             return;
         activity.State = Msg.CHARGEACTIVITYSTATE.CanGet;
         player.Push(new Msg.CSNtfChargeActivity { Id = activity.Id });
     }
 
-    private static Msg.ChargeActivityData? Row(uint? id) => Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == id);
+    private static Msg.ChargeActivityData? FindRow(uint? id) => Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == id);
 }

@@ -19,7 +19,7 @@ public static class FreeOrders
     public static Msg.CSRspApplyOrderId Order(Player player, Msg.CSReqApplyOrderId request)
     {
         var charge = Tables.Charges.Datas.FirstOrDefault(charge => charge.Id == request.GoodsId);
-        if (charge == null || !MayHave(player.Login, charge))
+        if (charge == null || !CanOrder(player.Login, charge))
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (charge.Type == Msg.CHARGE_TYPE.CupPackage && player.Login.CupPackage.PackageEndTime <= player.Server.Now)
             throw new RequestRejectedException(Msg.RESULT.Fail);
@@ -28,8 +28,8 @@ public static class FreeOrders
         var orders = player.Account.UnpaidGoods;
         if (orders.Count >= MaxOrders)
         {
-            foreach (var old in orders.OrderBy(order => order.Value != Settled).Take(MaxOrders / 2).ToList())
-                orders.Remove(old.Key);
+            foreach (var dropped in orders.OrderBy(order => order.Value != Settled).Take(MaxOrders / 2).ToList())
+                orders.Remove(dropped.Key);
         }
         var order = Convert.ToHexString(RandomNumberGenerator.GetBytes(8));
         orders.Add(order, request.GoodsId);
@@ -49,17 +49,17 @@ public static class FreeOrders
         if (id == Settled || !IsPaid(request.Info))
             return;
         var charge = Tables.Charges.Datas.First(charge => charge.Id == id);
-        if (!MayHave(player.Login, charge))
+        if (!CanOrder(player.Login, charge))
             return;
         var delivery = new Msg.CSNtfPay { OrderId = request.OrderId, GoodsId = id, Rmb = charge.Rmb };
-        Fill(player, charge, delivery);
+        DeliverGoods(player, charge, delivery);
         player.Push(delivery);
-        ProgressTracker.Count(player.Server, player.Account, ProgressEvent.Of(Msg.CONDTYPE.Charge, charge.Rmb));
-        VipLevels.Count(player, charge);
-        FirstPayments.Count(player, charge);
+        ProgressTracker.Apply(player.Server, player.Account, ProgressEvent.Of(Msg.CONDTYPE.Charge, charge.Rmb));
+        VipLevels.AddPayment(player, charge);
+        FirstPayments.AddPayment(player, charge);
     }
 
-    private static bool MayHave(Msg.CSRspLogin login, Msg.ChargeData charge) => charge.Type switch
+    private static bool CanOrder(Msg.CSRspLogin login, Msg.ChargeData charge) => charge.Type switch
     {
         Msg.CHARGE_TYPE.Shop => !Mall.IsSoldOut(login, OfferFor(charge), 1),
         Msg.CHARGE_TYPE.CupPackage => login.CupPackage?.CupPackage == charge.Cup,
@@ -67,14 +67,14 @@ public static class FreeOrders
     };
 
     /// <summary>True if the offer is not sold for the game's own currencies.</summary>
-    internal static bool Sells(Msg.ShopData offer) => ChargeFor(offer) != null;
+    internal static bool HasRealPrice(Msg.ShopData offer) => ChargeFor(offer) != null;
 
     private static Msg.ChargeData? ChargeFor(Msg.ShopData offer) =>
         Tables.Charges.Datas.FirstOrDefault(charge => charge.Type == Msg.CHARGE_TYPE.Shop && charge.PrivateData == offer.Id);
 
     private static Msg.ShopData OfferFor(Msg.ChargeData charge) => Tables.Shop.Datas.First(offer => offer.Id == charge.PrivateData);
 
-    private static void Fill(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
+    private static void DeliverGoods(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         // Bonus diamonds are given as an award.
         delivery.Diamond = charge.Diamond - charge.GiveDiamond;

@@ -9,7 +9,7 @@ internal static class LossStreakOffer
     private static Msg.ShopData Offer => Tables.Shop.Datas.First(row => row.Type == Msg.GOODSTYPE.StreakFail);
 
     /// <returns>Null unless the player has just lost the last of these battles, and may still buy the package.</returns>
-    public static Msg.CSDTStreakFailPackage? Count(GameServer server, Msg.CSRspLogin login, bool won)
+    public static Msg.CSDTStreakFailPackage? AddBattle(GameServer server, Msg.CSRspLogin login, bool won)
     {
         var book = server.Store.Get<ShopBook>(login.Id);
         book.Lost = won ? 0 : book.Lost + 1;

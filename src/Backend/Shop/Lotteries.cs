@@ -29,11 +29,11 @@ public static class Lotteries
         var lottery = Tables.GlobalCfgInfo.LotteryPieces.FirstOrDefault(row => row.Type == request.Type)
             ?? throw new RequestRejectedException(Msg.RESULT.Fail);
         player.Pay(lottery.Consumes);
-        var luck = LotteryRules.Pick(lottery.LotteryAwards, part => part.Weight, Random.Shared.NextDouble());
+        var prize = LotteryRules.Pick(lottery.LotteryAwards, award => award.Weight, Random.Shared.NextDouble());
         return new()
         {
             Type = request.Type, Consumes = { lottery.Consumes },
-            Awards = { player.Give(lottery.Awards) }, LotteryAwards = { player.Give(luck.Awards) },
+            Awards = { player.Give(lottery.Awards) }, LotteryAwards = { player.Give(prize.Awards) },
         };
     }
 

@@ -10,7 +10,7 @@ public static class Mall
     {
         var (login, now) = (player.Login, player.Server.Calendar.Now);
         var offer = Tables.Shop.Datas.FirstOrDefault(row => row.Id == request.Id);
-        if (offer == null || !Sales.IsOnSale(offer, now) || FreeOrders.Sells(offer) || login.Base.Lvl < offer.LimitLevel)
+        if (offer == null || !Sales.IsOnSale(offer, now) || FreeOrders.HasRealPrice(offer) || login.Base.Lvl < offer.LimitLevel)
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (request.Count is 0 or > MaxCount || (request.Count > 1 && offer.BatchBuy == 0) || OwnsAll(login, offer))
             throw new RequestRejectedException(Msg.RESULT.Fail);
@@ -38,7 +38,7 @@ public static class Mall
     }
 
     [RequestHandler(Msg.CSMsgID.ReqDiamondBuyMoney)]
-    public static Msg.CSRspDiamondBuyMoney Change(Player player, Msg.CSReqDiamondBuyMoney request)
+    public static Msg.CSRspDiamondBuyMoney BuyGold(Player player, Msg.CSReqDiamondBuyMoney request)
     {
         var pack = Tables.GoldPacks.Datas.FirstOrDefault(row => row.Id == request.Id);
         var price = PriceIn(pack?.Consumes, request.Type);
@@ -82,8 +82,8 @@ public static class Mall
 
         var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
         counts[offer.Id] = counts.GetValueOrDefault(offer.Id) + count;
-        var all = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(one => one).Select(award => award.Clone());
-        return Merge(player.Give(all));
+        var awards = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(contents => contents).Select(award => award.Clone());
+        return Merge(player.Give(awards));
     }
 
     /// <summary>True if the player may not buy that many more.</summary>
@@ -97,7 +97,7 @@ public static class Mall
         ? [Chests.Award(offer.ItemId)]
         : Tables.Goods.Datas.First(goods => goods.Id == offer.ItemId).LotteryAwards.SelectMany(part => part.Awards);
 
-    // For things that the player already owns, they would only get coins.
+    // Offers of which the player already owns everything are not sold, because they would only get coins.
     private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
         offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.OwnsPermanently(login, award));
 
@@ -106,10 +106,10 @@ public static class Mall
     {
         var merged = Util.MergeAwards(awards.Select(award => award.Clone()));
         var tickets = merged.FindAll(award => award.Type == Msg.ITEMTYPE.LotteryTicket);
-        foreach (var more in tickets.Skip(1))
+        foreach (var ticket in tickets.Skip(1))
         {
-            tickets[0].Para[0] += more.Para[0];
-            merged.Remove(more);
+            tickets[0].Para[0] += ticket.Para[0];
+            merged.Remove(ticket);
         }
         return merged;
     }

@@ -9,7 +9,7 @@ public static class Tickets
         var common = Tables.CommonCfgInfo;
         var price = Mall.PriceIn(common.BuyTicketConsumes, request.Type);
         player.Pay(price);
-        return new() { Type = request.Type, Consumes = { price }, Awards = { Give(player, common.BuyTicketCount) } };
+        return new() { Type = request.Type, Consumes = { price }, Awards = { AddTickets(player, common.BuyTicketCount) } };
     }
 
     /// <summary>The free tickets of the day.</summary>
@@ -19,10 +19,10 @@ public static class Tickets
         if (player.Login.Ticket.IsGetTodayTicket)
             throw new RequestRejectedException(Msg.RESULT.TimeCd);
         player.Login.Ticket.IsGetTodayTicket = true;
-        return new() { Awards = { Give(player, Tables.GetFreeTickets(player.Login.Vip.Lvl)) } };
+        return new() { Awards = { AddTickets(player, Tables.GetFreeTickets(player.Login.Vip.Lvl)) } };
     }
 
-    private static Msg.Award Give(Player player, uint count)
+    private static Msg.Award AddTickets(Player player, uint count)
     {
         var award = new Msg.Award { Type = Msg.ITEMTYPE.Ticket, Para = { (int)count } };
         Purse.Give(player.Login, award);

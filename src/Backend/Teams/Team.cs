@@ -59,14 +59,14 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     public uint Add(string playerId)
     {
         Members.Add(playerId);
-        return Sit(playerId, FreeSeats.First());
+        return AssignSeat(playerId, FreeSeats.First());
     }
 
     /// <summary>Returns the bot's seat, or 0 if that side is full.</summary>
     public uint AddRobot(Msg.SLOTDIRTYPE side)
     {
         var seat = FreeSeats.FirstOrDefault(seat => seat <= Size / 2 == (side == Msg.SLOTDIRTYPE.Up));
-        return seat == 0 ? 0 : Sit(RobotId.At(seat), seat);
+        return seat == 0 ? 0 : AssignSeat(RobotId.At(seat), seat);
     }
 
     public void Remove(string playerId)
@@ -86,20 +86,20 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
 
     public void Swap(uint from, uint to)
     {
-        var (mover, holder) = (Seats[from], Seats.GetValueOrDefault(to));
+        var (player, otherPlayer) = (Seats[from], Seats.GetValueOrDefault(to));
         Seats.Remove(from);
-        if (holder != null)
-            Seats[from] = holder;
-        Seats[to] = mover;
-        RemoveRequests(mover);
-        RemoveRequests(holder);
+        if (otherPlayer != null)
+            Seats[from] = otherPlayer;
+        Seats[to] = player;
+        RemoveRequests(player);
+        RemoveRequests(otherPlayer);
     }
 
     /// <summary>Removes all requests to swap seats that involve the player.</summary>
     public void RemoveRequests(string? playerId) =>
         Requests.RemoveAll(request => request.Requester == playerId || request.Approver == playerId);
 
-    private uint Sit(string playerId, uint seat)
+    private uint AssignSeat(string playerId, uint seat)
     {
         Seats[seat] = playerId;
         return seat;

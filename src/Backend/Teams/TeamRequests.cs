@@ -19,7 +19,7 @@ public static class TeamRequests
     {
         var teams = player.Server.Teams;
         RejectIf(!Enum.IsDefined(request.Mode) || request.Mode == Msg.PVPMODE.ModeMax, Msg.RESULT.FunctionNotOpen);
-        RejectIf(teams.Of(player.Id) is { } own && !request.Ids.Any(own.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
+        RejectIf(teams.Of(player.Id) is { } existing && !request.Ids.Any(existing.HasPlaceFor), Msg.RESULT.TeamPlayersFull);
         var team = teams.Of(player.Id) ?? teams.Create(player, request.Mode);
         if (team.Captain == player.Id)
             team.Kicked.ExceptWith(request.Ids);
@@ -77,8 +77,8 @@ public static class TeamRequests
     [RequestHandler(Msg.CSMsgID.ReqTeamMsg)]
     public static void Say(Player player, Msg.CSReqTeamMsg request)
     {
-        var words = TextRules.Check(request.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
-        player.Server.Teams.Notify(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = words });
+        var text = TextRules.Check(request.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
+        player.Server.Teams.Notify(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = text });
     }
 
     /// <summary>Empty seats and those of bots are taken at once. Human players are asked.</summary>
@@ -87,13 +87,13 @@ public static class TeamRequests
     {
         var team = TeamOf(player);
         RejectIf(!team.IsRoom || request.Slot == 0 || request.Slot > team.Size, Msg.RESULT.Fail);
-        var holder = team.Seats.GetValueOrDefault(request.Slot);
-        if (holder == player.Id)
+        var currentPlayer = team.Seats.GetValueOrDefault(request.Slot);
+        if (currentPlayer == player.Id)
             return;
-        if (holder == null || !Team.IsHuman(holder))
+        if (currentPlayer == null || !Team.IsHuman(currentPlayer))
             Swap(player.Server, team, team.SeatOf(player.Id), request.Slot);
         else
-            RequestSwap(player, team, holder);
+            RequestSwap(player, team, currentPlayer);
     }
 
     [RequestHandler(Msg.CSMsgID.ReqAgreeChangeSlot)]
@@ -156,13 +156,13 @@ public static class TeamRequests
         MapType = team.MapType,
     };
 
-    private static void RequestSwap(Player player, Team team, string holder)
+    private static void RequestSwap(Player player, Team team, string approverId)
     {
         team.RemoveRequests(player.Id);
-        team.RemoveRequests(holder);
-        var swap = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = player.Server.Now };
+        team.RemoveRequests(approverId);
+        var swap = new Msg.CSDTRequestChangeSlot { Requester = player.Id, Approver = approverId, Ts = player.Server.Now };
         team.Requests.Add(swap);
-        player.Server.Teams.Notify(team, new Msg.CSNtfRequestChangeSlot { Requester = player.Id, Approver = holder, Ts = swap.Ts });
+        player.Server.Teams.Notify(team, new Msg.CSNtfRequestChangeSlot { Requester = player.Id, Approver = approverId, Ts = swap.Ts });
     }
 
     private static void Swap(GameServer server, Team team, uint from, uint to)

@@ -44,9 +44,9 @@ public sealed partial class Teams(GameServer server)
     {
         if (server.Find(playerId) is { } player)
             Leave(player);
-        var others = team.Members.ToList();
+        var currentMembers = team.Members.ToList();
         var seat = team.Add(playerId);
-        server.Notify(others, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = playerId, Slot = seat });
+        server.Notify(currentMembers, new Msg.CSNtfPlayerJoinTeam { TeamId = team.Id, Id = playerId, Slot = seat });
     }
 
     /// <summary>Removes a bot if the team is full.</summary>
@@ -76,9 +76,9 @@ public sealed partial class Teams(GameServer server)
 
     internal void Kick(Team team, string playerId)
     {
-        var (seat, all) = (team.SeatOf(playerId), team.Members.ToList());
+        var (seat, notified) = (team.SeatOf(playerId), team.Members.ToList());
         Remove(team, playerId);
-        server.Notify(all, new Msg.CSNtfKickOffTeamPlayer
+        server.Notify(notified, new Msg.CSNtfKickOffTeamPlayer
         {
             TeamId = team.Id, KickId = RobotId.Is(playerId) ? "" : playerId, IsAI = RobotId.Is(playerId), Slot = seat,
         });

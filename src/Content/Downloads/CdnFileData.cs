@@ -27,7 +27,7 @@ public sealed class CdnFileData
 
     public string RelativeFilePath { get; }
 
-    /// <summary>Null if the name would lead out of the cache.</summary>
+    /// <summary>Null if the path would lead out of the cache.</summary>
     public string? AbsFilePath { get; }
 
     /// <summary>The folder of a battle's replay, with a trailing "/".</summary>
@@ -75,7 +75,7 @@ public sealed class CdnFileData
 
     private static string RootOf(bool inCache) => Path.Combine(inCache ? Device.CacheFolder : Device.DataFolder, "cdn");
 
-    // The names come from servers and from posts of other players.
+    // Returns null if the path leads out of the folder, because paths come from servers and from posts of other players.
     private static string? FindPath(string relativePath, bool inCache) => Utility.PathBelow(RootOf(inCache), relativePath);
 
     private void TryDownload()

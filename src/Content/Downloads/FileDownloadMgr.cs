@@ -20,7 +20,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
 
     private const int MaxParallel = 5;
 
-    private readonly Dictionary<string, Download> _known = [];
+    private readonly Dictionary<string, Download> _byUrl = [];
     private readonly Queue<Download> _waiting = new();
     private readonly List<Download> _running = [];
     private readonly Queue<Download> _finished = new();
@@ -43,14 +43,14 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
 
     public void AddEvent(ThreadEvent ev)
     {
-        if (_known.TryGetValue(ev.Url, out var download))
+        if (_byUrl.TryGetValue(ev.Url, out var download))
         {
             download.Callback += ev.Callback;
             return;
         }
 
         download = new Download(ev.Url, ev.SavePath) { Callback = ev.Callback };
-        _known.Add(ev.Url, download);
+        _byUrl.Add(ev.Url, download);
         _waiting.Enqueue(download);
     }
 
@@ -81,7 +81,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
     private void Notify(Download download)
     {
         // Later requests for this address start a new download, even those of the callbacks.
-        _known.Remove(download.Url);
+        _byUrl.Remove(download.Url);
         var error = download.Error;
         var result = new NotiData(error is null ? FinishOne : Failed, download.Url, download.SavePath, error);
         foreach (var callback in Delegate.EnumerateInvocationList(download.Callback))

@@ -91,12 +91,12 @@ public sealed class ResourceUpdate(string version)
     }
 
     // The first folder of the path, for the group, only exists on this machine.
-    private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], NewFolder + path, error => OnFile(path, error));
+    private void Fetch(string path) => Fetch(path[(path.IndexOf('/') + 1)..], NewFolder + path, error => OnDownloaded(path, error));
 
     private void Fetch(string name, string savePath, Action<string?> done) =>
         FileDownloadMgr.Instance.AddEvent(new($"{_baseUrl}{name}.{version}", savePath, file => done(file.Error)));
 
-    private void OnFile(string path, string? error)
+    private void OnDownloaded(string path, string? error)
     {
         if (!_remaining.TryGetValue(path, out var digest))
             return;

@@ -8,7 +8,7 @@ public static class GoldMineRules
     {
         if (Tables.GetDan(tier) is not { MoneyAccumulateUnitTime: > 0 } dan)
             return 0;
-        var more = (decimal)(Tables.GetVip(vipLevel)?.MoneyAccumulateCoefficient ?? 0);
-        return (int)(seconds * dan.MoneyAccumulateUnitMoney * (1 + more) / dan.MoneyAccumulateUnitTime);
+        var vipBonus = (decimal)(Tables.GetVip(vipLevel)?.MoneyAccumulateCoefficient ?? 0);
+        return (int)(seconds * dan.MoneyAccumulateUnitMoney * (1 + vipBonus) / dan.MoneyAccumulateUnitTime);
     }
 }

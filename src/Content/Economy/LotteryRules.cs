@@ -21,16 +21,16 @@ public static class LotteryRules
     /// <summary>The average probability of a prize, including the effect of luck.</summary>
     public static double ChanceOf(Msg.LotteryAward prize)
     {
-        double all = Prizes.Sum(other => other.Weight);
-        var first = Prizes.First(other => other.Index == FirstPrize).Weight / all;
-        var withLuck = first / (1 - Math.Pow(1 - first, Tables.CommonCfgInfo.MustHitNeedLucky));
-        return prize.Index == FirstPrize ? withLuck : (1 - withLuck) * (prize.Weight / all) / (1 - first);
+        double totalWeight = Prizes.Sum(other => other.Weight);
+        var firstPrizeChance = Prizes.First(other => other.Index == FirstPrize).Weight / totalWeight;
+        var chanceWithLuck = firstPrizeChance / (1 - Math.Pow(1 - firstPrizeChance, Tables.CommonCfgInfo.MustHitNeedLucky));
+        return prize.Index == FirstPrize ? chanceWithLuck : (1 - chanceWithLuck) * (prize.Weight / totalWeight) / (1 - firstPrizeChance);
     }
 
     /// <summary>Picks an item at random, according to the weights.</summary>
-    public static T Pick<T>(IReadOnlyList<T> choice, Func<T, uint> weight, double random)
+    public static T Pick<T>(IReadOnlyList<T> items, Func<T, uint> weight, double random)
     {
-        var left = random * choice.Sum(item => weight(item));
-        return choice.FirstOrDefault(item => (left -= weight(item)) < 0) ?? choice[^1];
+        var remaining = random * items.Sum(item => weight(item));
+        return items.FirstOrDefault(item => (remaining -= weight(item)) < 0) ?? items[^1];
     }
 }

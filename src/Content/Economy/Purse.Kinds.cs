@@ -62,8 +62,8 @@ public static partial class Purse
             item => Tables.GetPlayerPicFrameData((uint)item.Id)?.ExchangeMoney),
     };
 
-    /// <param name="Pays">Prices can require it.</param>
-    /// <param name="Exchange">Returns the coins that replace a second one. Null if a player can own several.</param>
+    /// <param name="Pays">Prices can require items of this type.</param>
+    /// <param name="Exchange">Returns the number of coins that replace a duplicate. Null if a player can own several.</param>
     private sealed record Kind(
         Func<Msg.CSRspLogin, Item, long> Count, Action<Msg.CSRspLogin, Item> Change, bool Pays = false,
         Func<Item, uint>? Exchange = null);
@@ -71,13 +71,13 @@ public static partial class Purse
     private static Kind Currency(Func<Msg.CSRspLogin, uint> get, Action<Msg.CSRspLogin, uint> set) =>
         new((owner, _) => get(owner), (owner, item) => set(owner, AddClamped(get(owner), item.Count)), Pays: true);
 
-    private static Kind Stackable<T>(Func<Msg.CSRspLogin, MapField<T, uint>> held, Func<int, T> key) where T : notnull => new(
-        (owner, item) => held(owner).GetValueOrDefault(key(item.Id)),
-        (owner, item) => held(owner)[key(item.Id)] = AddClamped(held(owner).GetValueOrDefault(key(item.Id)), item.Count),
+    private static Kind Stackable<T>(Func<Msg.CSRspLogin, MapField<T, uint>> counts, Func<int, T> key) where T : notnull => new(
+        (owner, item) => counts(owner).GetValueOrDefault(key(item.Id)),
+        (owner, item) => counts(owner)[key(item.Id)] = AddClamped(counts(owner).GetValueOrDefault(key(item.Id)), item.Count),
         Pays: true);
 
-    private static Kind Unique(Func<Msg.CSRspLogin, Item, bool> has, Action<Msg.CSRspLogin, Item> add, Func<Item, uint?> worth) =>
-        new((owner, item) => has(owner, item) ? 1 : 0, add, Exchange: item => worth(item) ?? 0);
+    private static Kind Unique(Func<Msg.CSRspLogin, Item, bool> has, Action<Msg.CSRspLogin, Item> add, Func<Item, uint?> exchangeValue) =>
+        new((owner, item) => has(owner, item) ? 1 : 0, add, Exchange: item => exchangeValue(item) ?? 0);
 
     private static uint AddClamped(uint sum, int change) => (uint)Math.Clamp((long)sum + change, 0, uint.MaxValue);
 
@@ -117,18 +117,18 @@ public static partial class Purse
 
     private static Msg.CSDTExpression ExpressionsOf(Msg.CSRspLogin owner, Msg.ITEMTYPE type)
     {
-        var all = owner.CommonExpression.List;
-        if (all.FirstOrDefault(part => part.Type == type) is not { } part)
-            all.Add(part = new() { Type = type });
-        return part;
+        var collections = owner.CommonExpression.List;
+        if (collections.FirstOrDefault(collection => collection.Type == type) is not { } collection)
+            collections.Add(collection = new() { Type = type });
+        return collection;
     }
 
     private static RepeatedField<long> Coupons(Msg.CSRspLogin owner, Item item)
     {
         var id = $"{item.Id}";
-        if (owner.Coupon.FirstOrDefault(kind => kind.Id == id) is not { } kind)
-            owner.Coupon.Add(kind = new() { Id = id });
-        return kind.EndTimes;
+        if (owner.Coupon.FirstOrDefault(group => group.Id == id) is not { } group)
+            owner.Coupon.Add(group = new() { Id = id });
+        return group.EndTimes;
     }
 
     private static void ChangeCoupons(Msg.CSRspLogin owner, Item item)

@@ -7,14 +7,14 @@ public static partial class Purse
     public static void AddExperience(Msg.CSRspLogin owner, uint experience)
     {
         owner.MergeFrom(EmptyRecord);
-        var (self, pages) = (owner.Base, owner.CrystalPages);
-        self.Exp += experience;
-        while (Tables.GetPlayerLevel(self.Lvl + 1) is { Exp: var need } && self.Exp >= need)
+        var (player, pages) = (owner.Base, owner.CrystalPages);
+        player.Exp += experience;
+        while (Tables.GetPlayerLevel(player.Lvl + 1) is { Exp: var required } && player.Exp >= required)
         {
-            self.Exp -= need;
-            self.Lvl++;
+            player.Exp -= required;
+            player.Lvl++;
         }
-        pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, Tables.GetOpenRuneSlots(self.Lvl));
+        pages.CrystalSlotsCount = Math.Max(pages.CrystalSlotsCount, Tables.GetOpenRuneSlots(player.Lvl));
     }
 
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)

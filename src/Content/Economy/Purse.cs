@@ -20,24 +20,24 @@ public static partial class Purse
     public static List<Msg.Award> Give(Msg.CSRspLogin owner, params IEnumerable<Msg.Award> awards)
     {
         owner.MergeFrom(EmptyRecord);
-        var listed = new List<Msg.Award>();
+        var displayed = new List<Msg.Award>();
         foreach (var award in awards)
         {
             var item = Item.Of(award);
             var kind = Kinds.GetValueOrDefault(item.Type);
-            if (kind?.Exchange is { } worth && item.Count > 0 && kind.Count(owner, item) > 0)
+            if (kind?.Exchange is { } exchange && item.Count > 0 && kind.Count(owner, item) > 0)
             {
-                var coins = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)worth(item) }, BoxId = award.BoxId };
-                listed.AddRange([Util.AsOwned(award), coins]);
+                var coins = new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { (int)exchange(item) }, BoxId = award.BoxId };
+                displayed.AddRange([Util.AsOwned(award), coins]);
                 item = Item.Of(coins);
             }
             else
             {
-                listed.Add(award);
+                displayed.Add(award);
             }
             Change(owner, item);
         }
-        return listed;
+        return displayed;
     }
 
     /// <summary>True if a player can own only one item of this type, and gets coins instead of a second one.</summary>

@@ -6,13 +6,14 @@ namespace Skirmish.Content;
 /// </summary>
 public static class Sales
 {
+    // Periods that begin in this year are repeated every year.
     private const int YearlyMarker = 1;
 
     /// <summary>The beginning is inclusive, the end is exclusive. An empty text means that there is no limit.</summary>
     public static bool IsWithin(string begin, string end, DateTime now)
     {
-        var time = TimeOf(begin, end, now);
-        return time.Begin <= now && now < time.End;
+        var period = TimeOf(begin, end, now);
+        return period.Begin <= now && now < period.End;
     }
 
     /// <summary>
@@ -21,15 +22,15 @@ public static class Sales
     /// </summary>
     public static (DateTime Begin, DateTime End) TimeOf(string begin, string end, DateTime now)
     {
-        var first = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
-        var last = end == "" ? DateTime.MaxValue : Utility.ToDate(end);
-        if (begin == "" || end == "" || first.Year != YearlyMarker || last.Year > YearlyMarker + 1)
-            return (first, last);
+        var beginDate = begin == "" ? DateTime.MinValue : Utility.ToDate(begin);
+        var endDate = end == "" ? DateTime.MaxValue : Utility.ToDate(end);
+        if (begin == "" || end == "" || beginDate.Year != YearlyMarker || endDate.Year > YearlyMarker + 1)
+            return (beginDate, endDate);
 
-        var years = now.Year - last.Year;
-        if (last.AddYears(years) < now)
+        var years = now.Year - endDate.Year;
+        if (endDate.AddYears(years) < now)
             years++;
-        return (first.AddYears(years), last.AddYears(years));
+        return (beginDate.AddYears(years), endDate.AddYears(years));
     }
 
     /// <summary>Goods can only be new, or not released yet, if both dates are set.</summary>
@@ -49,8 +50,8 @@ public static class Sales
     /// <summary>The end is inclusive. If both texts are empty, there is no discount.</summary>
     public static bool IsReduced(string begin, string end, DateTime now)
     {
-        var time = TimeOf(begin, end, now);
-        return (begin != "" || end != "") && time.Begin <= now && now <= time.End;
+        var period = TimeOf(begin, end, now);
+        return (begin != "" || end != "") && period.Begin <= now && now <= period.End;
     }
 
     /// <summary>The current prices of one item, in the currencies that can buy it.</summary>
@@ -64,5 +65,5 @@ public static class Sales
     }
 
     /// <summary>A coupon applies to the full price.</summary>
-    public static uint WithCoupon(uint full, double discount) => (uint)(full * (decimal)discount);
+    public static uint WithCoupon(uint listPrice, double discount) => (uint)(listPrice * (decimal)discount);
 }

@@ -9,23 +9,23 @@ public static partial class Util
     public static List<Msg.Award> MergeAwards(IEnumerable<Msg.Award> awds)
     {
         var merged = new List<Msg.Award>();
-        var growing = new List<Msg.Award>();
-        var converted = false;
+        var mergeable = new List<Msg.Award>();
+        var isReplacement = false;
         foreach (var award in awds)
         {
-            if (converted && award is { BoxId: 0, Type: Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond })
+            if (isReplacement && award is { BoxId: 0, Type: Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond })
             {
                 merged.Add(award);
                 continue;
             }
 
-            var absorbed = growing.Exists(other => Absorb(other, award));
-            if (!absorbed)
+            var isMerged = mergeable.Exists(target => TryMerge(target, award));
+            if (!isMerged)
             {
                 merged.Add(award);
-                growing.Add(award);
+                mergeable.Add(award);
             }
-            converted = award.BoxId == 0 && IsConverted(award, absorbed, converted);
+            isReplacement = award.BoxId == 0 && AreCoinsReplacement(award, isMerged, isReplacement);
         }
         return merged;
     }
@@ -55,9 +55,9 @@ public static partial class Util
     internal static Msg.Award AsOwned(Msg.Award award) =>
         new() { Type = award.Type, Para = { award.Para[0], award.Para[0] }, BoxId = award.BoxId };
 
-    private static bool Absorb(Msg.Award into, Msg.Award award)
+    private static bool TryMerge(Msg.Award target, Msg.Award award)
     {
-        if (into.Type != award.Type || into.BoxId != award.BoxId || into.Para.Count == 0 || award.Para.Count == 0)
+        if (target.Type != award.Type || target.BoxId != award.BoxId || target.Para.Count == 0 || award.Para.Count == 0)
             return false;
 
         var isUnboxed = award.BoxId == 0;
@@ -66,17 +66,17 @@ public static partial class Util
             case Msg.ITEMTYPE.Money:
             case Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.SkinPiece or Msg.ITEMTYPE.Ticket
                 or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal when isUnboxed:
-                into.Para[0] += award.Para[0];
+                target.Para[0] += award.Para[0];
                 return true;
 
-            case Msg.ITEMTYPE.Crystal when into.Para[0] == award.Para[0] && into.Para.Count > 1 && award.Para.Count > 1:
-                into.Para[1] += award.Para[1];
+            case Msg.ITEMTYPE.Crystal when target.Para[0] == award.Para[0] && target.Para.Count > 1 && award.Para.Count > 1:
+                target.Para[1] += award.Para[1];
                 return true;
 
             // The second number of a portrait is its end time.
-            case Msg.ITEMTYPE.HeadPic when isUnboxed && into.Para[0] == award.Para[0]:
-                if (into.Para.Count == 2 && award.Para.Count == 2)
-                    into.Para[1] = award.Para[1];
+            case Msg.ITEMTYPE.HeadPic when isUnboxed && target.Para[0] == award.Para[0]:
+                if (target.Para.Count == 2 && award.Para.Count == 2)
+                    target.Para[1] = award.Para[1];
                 return true;
 
             default:
@@ -85,13 +85,13 @@ public static partial class Util
     }
 
     /// <summary>True if coins that follow this award replace an item which the player already owned.</summary>
-    private static bool IsConverted(Msg.Award award, bool absorbed, bool before) => award.Type switch
+    private static bool AreCoinsReplacement(Msg.Award award, bool isMerged, bool previous) => award.Type switch
     {
         Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
             or Msg.ITEMTYPE.Expression => IsOwned(award),
         Msg.ITEMTYPE.Money or Msg.ITEMTYPE.Diamond or Msg.ITEMTYPE.Crystal or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.SkinPiece
             or Msg.ITEMTYPE.Ticket or Msg.ITEMTYPE.SoulStone or Msg.ITEMTYPE.SoulCrystal => false,
-        Msg.ITEMTYPE.HeadPic => before && absorbed,
-        _ => before,
+        Msg.ITEMTYPE.HeadPic => previous && isMerged,
+        _ => previous,
     };
 }

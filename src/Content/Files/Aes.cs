@@ -20,13 +20,13 @@ public static class Aes
     public static int Decrypt(byte[] key, byte[] src, int srcOffset, int srcLength, byte[] output, int outputOffset) =>
         Run(key, cipher => cipher.DecryptCbc(src.AsSpan(srcOffset, srcLength), key, output.AsSpan(outputOffset)));
 
-    private static int Run(byte[] key, Func<System.Security.Cryptography.Aes, int> work)
+    private static int Run(byte[] key, Func<System.Security.Cryptography.Aes, int> transform)
     {
         try
         {
             using var cipher = System.Security.Cryptography.Aes.Create();
             cipher.Key = key;
-            return work(cipher);
+            return transform(cipher);
         }
         catch (Exception e) when (e is CryptographicException or ArgumentException)
         {

@@ -21,15 +21,15 @@ public static class ResManager
         Utility.TryWriteAllText(FilePath, $"{Device.Version}:{Device.VersionCode}:{ver}");
 
     /// <summary>The part of the version that clients compare with the server's; 0 if it is invalid.</summary>
-    public static ulong GetResVerClient(string? ver) => Part(ver, 0);
+    public static ulong GetResVerClient(string? ver) => ReadPart(ver, 0);
 
     public static ulong GetResVerClient() => GetResVerClient(ReadResVer());
 
     /// <summary>The part that decides whether a stored replay can be played; 0 if it is invalid.</summary>
-    public static ulong GetResVerBattle(string? ver) => Part(ver, 1);
+    public static ulong GetResVerBattle(string? ver) => ReadPart(ver, 1);
 
     public static ulong GetResVerBattle() => GetResVerBattle(ReadResVer());
 
-    private static ulong Part(string? ver, int index) =>
+    private static ulong ReadPart(string? ver, int index) =>
         ulong.TryParse(ver?.Split('.').ElementAtOrDefault(index), out var number) ? number : 0;
 }

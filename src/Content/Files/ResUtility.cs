@@ -116,10 +116,10 @@ public static class ResUtility
 
     private readonly record struct DataFile(string Copy, string Packaged)
     {
-        public byte[]? ReadCopy(bool scrambled = true)
+        public byte[]? ReadCopy(bool isObfuscated = true)
         {
             var bytes = Utility.SafeReadAllBytes(Copy);
-            if (scrambled)
+            if (isObfuscated)
                 XorEncode(bytes);
             return bytes;
         }

@@ -44,6 +44,6 @@ public sealed partial class GlobalConfig
     private static Color PickOfTwo(Color[] colors, bool second) =>
         colors.Length < 2 ? Color.White : colors[second ? 1 : 0];
 
-    private static Color Pick(Color[] colors, int index, Color otherwise) =>
-        index >= 0 && index < colors.Length ? colors[index] : otherwise;
+    private static Color Pick(Color[] colors, int index, Color defaultColor) =>
+        index >= 0 && index < colors.Length ? colors[index] : defaultColor;
 }

@@ -13,7 +13,7 @@ public sealed partial class GlobalConfig : ResMetaSingleton<GlobalConfig>
     public GameMode[] MobaModes = [GameMode.Moba];
     public ModeRoomConfig[] RoomCfg = [];
 
-    /// <summary>One of them is played, chosen at random.</summary>
+    /// <summary>The music of the lobby. One track is played, chosen at random.</summary>
     public string[] HallBgm = [];
     public string[] BattleBgm = [];
 

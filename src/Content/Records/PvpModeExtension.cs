@@ -10,7 +10,7 @@ public static class PvpModeExtension
         /// <summary>A battle between friends: players choose their seats, and nothing can be won or lost.</summary>
         public bool IsCustom => mode is Msg.PVPMODE.Custom or Msg.PVPMODE.MobaCustom;
 
-        /// <summary>There are three such modes, which have the same teams.</summary>
+        /// <summary>The normal, ranked and main modes: two teams of three players.</summary>
         public bool IsThreeAgainstThree => ThreeAgainstThree.Contains(mode);
 
         /// <summary>What each player pays for a battle.</summary>
@@ -28,7 +28,7 @@ public static class PvpModeExtension
             {
                 var rows = Tables.CommonCfgInfo.TeamPlayerCnt;
                 var row = (mode.IsThreeAgainstThree ? ThreeAgainstThree : [mode])
-                    .Select(like => rows.LastOrDefault(row => row.Mode == like)).FirstOrDefault(row => row != null);
+                    .Select(sameSizeMode => rows.LastOrDefault(row => row.Mode == sameSizeMode)).FirstOrDefault(row => row != null);
                 return (int?)row?.Count ?? mode switch { Msg.PVPMODE.Moba => 5, Msg.PVPMODE.MobaCustom => 10, _ => 1 };
             }
         }

@@ -12,8 +12,8 @@ public sealed class TownTalk : ResMetaSingleton<TownTalk>
     public string[] Answers = [];
 
     /// <summary>
-    /// In the answers, {name} stands for the player who wrote the message, and {fighter} for the fighter that the neighbour usually
-    /// plays.
+    /// Returns the possible answers to a message. In them, {name} stands for the player who wrote the message, and {fighter} for the
+    /// fighter that the neighbour usually plays.
     /// </summary>
     public IReadOnlyList<string> FindAnswers(string message)
     {

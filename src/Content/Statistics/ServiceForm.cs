@@ -8,10 +8,10 @@ public static class ServiceForm
 
     public const int Success = 200;
 
-    private static readonly string[] Signed = ["channel", "channelUserId", "gameid", "playerid", "serverid", "timeStamp"];
+    private static readonly string[] SignedFields = ["channel", "channelUserId", "gameid", "playerid", "serverid", "timeStamp"];
 
     /// <param name="field">Returns the value of a field of the form.</param>
     /// <param name="key">A secret that both sides know. It is never sent.</param>
     public static string Sign(Func<string, string?> field, string key) => Utility.GetMd5(
-        $"appid={field("appid")}&appkey={key}&{string.Join('&', Signed.Select(name => $"{name}={field(name)}"))}");
+        $"appid={field("appid")}&appkey={key}&{string.Join('&', SignedFields.Select(name => $"{name}={field(name)}"))}");
 }

@@ -15,7 +15,7 @@ public sealed class StatisticBatch(string file, JsonObject head)
     // If the events cannot be sent, the oldest ones are deleted.
     private const int MaxEvents = 500;
 
-    private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions WriteOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly List<JsonNode> _events = ReadEvents(file);
 
@@ -32,9 +32,9 @@ public sealed class StatisticBatch(string file, JsonObject head)
     /// <summary>Removes and returns all events. The caller sends them, or puts them back.</summary>
     public List<JsonNode> TakeAll()
     {
-        List<JsonNode> all = [.. _events];
+        List<JsonNode> events = [.. _events];
         _events.Clear();
-        return all;
+        return events;
     }
 
     /// <summary>Adds events that could not be sent, in front of the newer ones.</summary>
@@ -56,7 +56,7 @@ public sealed class StatisticBatch(string file, JsonObject head)
         batch["data"] = new JsonArray([.. events.Select(entry => entry.DeepClone())]);
 
         var text = new StringBuilder();
-        foreach (var character in batch.ToJsonString(Plain))
+        foreach (var character in batch.ToJsonString(WriteOptions))
         {
             if (character is >= ' ' and <= '~')
                 text.Append(character);

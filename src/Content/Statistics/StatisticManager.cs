@@ -11,15 +11,15 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
 {
     // Seconds.
     private const double SendInterval = 150;
-    private const int MaxHeartbeat = 86_400;
+    private const int MaxHeartbeatInterval = 86_400;
 
     private const int MaxBatchSize = 50;
 
-    // These are sent immediately.
+    // Events that are sent immediately.
     private static readonly HashSet<string> Urgent = ["startup", "register", "login", "online"];
 
     private readonly Task<JsonNode?> _configuration = service.Configure();
-    private double _heartbeat = 30;
+    private double _heartbeatInterval = 30;
     private double _lastHeartbeat = double.NegativeInfinity;
     private double _nextSend = Clock.RealTime + SendInterval;
     private double _retryTime;
@@ -34,7 +34,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     // Unix time in milliseconds.
     private static long MachineTime => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <summary>The same by the service's clock.</summary>
+    /// <summary>Unix time in milliseconds by the service's clock.</summary>
     private long Now => MachineTime + _clockOffset;
 
     /// <param name="fields">Additional fields of this kind of event.</param>
@@ -66,7 +66,7 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
             EndUpload(upload.Accepted is { IsCompletedSuccessfully: true, Result: true }, upload.Events);
 
         var now = Clock.RealTime;
-        if (now - _lastHeartbeat > _heartbeat)
+        if (now - _lastHeartbeat > _heartbeatInterval)
         {
             _lastHeartbeat = now;
             Record("heartbeat");
@@ -103,8 +103,8 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
         batch.Head["sessionId"] = session != "" ? session : RandomNumberGenerator.GetHexString(32);
         if ((reply?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
             _clockOffset = time - MachineTime;
-        if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeat)
-            _heartbeat = seconds;
+        if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeatInterval)
+            _heartbeatInterval = seconds;
         StartOnlineTime();
         Record("startup");
     }

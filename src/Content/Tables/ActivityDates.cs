@@ -14,16 +14,16 @@ public readonly record struct ActivityDates(DateTime ShowBegin, DateTime ShowEnd
         return group.Type switch
         {
             Msg.ACTIVITYTYPE.NewPlayer =>
-                new(First(group.BeginShowTime), Last(group.EndShowTime), First(group.BeginTime), Last(group.EndTime)),
+                new(StartOf(group.BeginShowTime), EndOf(group.EndShowTime), StartOf(group.BeginTime), EndOf(group.EndTime)),
             Msg.ACTIVITYTYPE.PlayerReturn =>
-                new(returned, returned.AddDays(Utility.ToDays(group.EndShowTime)), First(group.BeginTime), Last(group.EndTime)),
+                new(returned, returned.AddDays(Utility.ToDays(group.EndShowTime)), StartOf(group.BeginTime), EndOf(group.EndTime)),
             _ => new(
                 Utility.ToDate(group.BeginShowTime), Utility.ToDate(group.EndShowTime),
                 Utility.ToDate(group.BeginTime), Utility.ToDate(group.EndTime)),
         };
 
-        DateTime First(string day) => registered.Date.AddDays(Utility.ToDays(day) - 1);
-        DateTime Last(string day) => First(day).AddSeconds(86399);
+        DateTime StartOf(string day) => registered.Date.AddDays(Utility.ToDays(day) - 1);
+        DateTime EndOf(string day) => StartOf(day).AddSeconds(86399);
     }
 
     public bool IsShown(DateTime now) => now >= ShowBegin && now <= ShowEnd;

@@ -5,7 +5,7 @@ namespace Skirmish.Content;
 
 /// <summary>
 /// A record that the server can change while the game runs, and that is identified by its MD5. It is cached in a file, so that it
-/// is only sent when it has changed. A record from the packaged tables can replace it. The server's digests are ignored then.
+/// is only sent when it has changed. A record from the packaged tables can replace it; digests from the server are then ignored.
 /// </summary>
 public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, new()
 {
@@ -17,7 +17,7 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
 
     public T? Data { get; set; }
 
-    /// <summary>The record must be requested.</summary>
+    /// <summary>True if the record must be requested from the server.</summary>
     public bool NeedUpdate { get; private set; } = true;
 
     protected virtual string FilePath => $"{Device.DataFolder}/Pb/{fileName}.dat";
@@ -49,7 +49,7 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
     public void SetData(T? data)
     {
         _destMd5 = "";
-        Take(data, fromLocal: true);
+        SetRecord(data, fromLocal: true);
     }
 
     /// <summary>Sets a record that the server has sent.</summary>
@@ -57,10 +57,10 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
     {
         if (data is not null)
             Utility.TryWriteAllBytes(FilePath, data.ToByteArray());
-        Take(data, fromLocal: false);
+        SetRecord(data, fromLocal: false);
     }
 
-    private void Take(T? data, bool fromLocal)
+    private void SetRecord(T? data, bool fromLocal)
     {
         Data = data;
         _readFromLocal = fromLocal;

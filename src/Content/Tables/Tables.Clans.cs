@@ -24,11 +24,11 @@ public static partial class Tables
         CorpsBoxes.Datas.TakeWhile(row => SubtractWins(ref wins, row)).LastOrDefault();
 
     /// <summary>The next chest to reach; null after the last one.</summary>
-    /// <param name="left">Number of wins that already count for it.</param>
-    public static Msg.CorpsBoxData? GetNextBoxDataByWinCnt(uint wins, out uint left)
+    /// <param name="countedWins">The number of wins that already count towards it.</param>
+    public static Msg.CorpsBoxData? GetNextBoxDataByWinCnt(uint wins, out uint countedWins)
     {
         var next = CorpsBoxes.Datas.SkipWhile(row => SubtractWins(ref wins, row)).FirstOrDefault();
-        left = wins;
+        countedWins = wins;
         return next;
     }
 

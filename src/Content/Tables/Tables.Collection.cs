@@ -29,11 +29,11 @@ public static partial class Tables
             : 0;
 
     /// <summary>Number of charm slots that a player of this level has without paying for them.</summary>
-    public static uint GetOpenRuneSlots(uint level) => (uint)RuneSlots.Datas.Count(place => place.Level <= level);
+    public static uint GetOpenRuneSlots(uint level) => (uint)RuneSlots.Datas.Count(slot => slot.Level <= level);
 
     /// <summary>The charm slot with this number, counted from 1.</summary>
-    public static Msg.CrystalSlotData? GetRuneSlot(uint place) =>
-        place == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)place - 1);
+    public static Msg.CrystalSlotData? GetRuneSlot(uint number) =>
+        number == 0 ? null : RuneSlots.Datas.OrderBy(row => row.Level).ElementAtOrDefault((int)number - 1);
 
     /// <summary>The price of the player's n-th page. Pages beyond the end of the table cost as much as the last one in it.</summary>
     public static IReadOnlyList<Msg.Consume> GetRunePagePrice(uint count) =>

@@ -12,12 +12,12 @@ public sealed partial class Localization
     {
         var lineBreak = br ? "\n" : "";
         return Texts.Language == "Chinese"
-            ? $"{Number(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
-            : $"{Number((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
+            ? $"{FormatNumber(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
+            : $"{FormatNumber((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
     }
 
     // Independent of the language of the machine.
-    private static string Number(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
+    private static string FormatNumber(float value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
 
     private static string InSize(string text, int size) => size == 0 ? text : $"<size={size}>{text}</size>";
 }

@@ -26,9 +26,9 @@ public static partial class Util
     /// <summary>Cuts the text to a maximum width. Chinese and other wide characters count twice.</summary>
     public static string CutToWidth(string text, uint width)
     {
-        var used = 0;
+        var usedWidth = 0;
         var end = 0;
-        while (end < text.Length && (used += text[end] > 127 ? 2 : 1) <= width)
+        while (end < text.Length && (usedWidth += text[end] > 127 ? 2 : 1) <= width)
             end++;
         return text[..end];
     }
@@ -59,14 +59,14 @@ public static partial class Util
     private static int KeywordLength(string text, int begin, string keyword)
     {
         var matched = 0;
-        var at = begin;
-        for (; at < text.Length && matched < keyword.Length; at++)
+        var index = begin;
+        for (; index < text.Length && matched < keyword.Length; index++)
         {
-            if (text[at] == keyword[matched])
+            if (text[index] == keyword[matched])
                 matched++;
-            else if (matched == 0 || char.IsAsciiLetterOrDigit(text[at]))
+            else if (matched == 0 || char.IsAsciiLetterOrDigit(text[index]))
                 return 0;
         }
-        return matched == keyword.Length || matched > Math.Max(keyword.Length / 2, 5) ? at - begin : 0;
+        return matched == keyword.Length || matched > Math.Max(keyword.Length / 2, 5) ? index - begin : 0;
     }
 }

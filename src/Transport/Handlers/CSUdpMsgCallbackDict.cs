@@ -3,7 +3,8 @@ using System.Reflection;
 namespace Skirmish.Transport;
 
 /// <summary>
-/// Calls the registered objects first, then the static handlers of all classes with the attribute, which need no registration.
+/// Calls the registered objects first, then the static handlers of all classes with <see cref="CSUdpMsgHandlerAttribute"/>, which need no
+/// registration.
 /// </summary>
 public sealed class CSUdpMsgCallbackDict : MsgCallbackDict<Msg.UDPMsgType, Msg.ServerUdpBody, CSUdpMsgCallbackAttribute>
 {

@@ -46,7 +46,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         {
             while (IsPartComplete())
             {
-                if (TakePart() is { } message)
+                if (HandlePart() is { } message)
                     return message;
             }
         }
@@ -64,7 +64,7 @@ public sealed class CSTcpMsgProcessor(BaseSocket socket)
         return _received == _length;
     }
 
-    private CSTcpMsg? TakePart()
+    private CSTcpMsg? HandlePart()
     {
         switch (_part)
         {

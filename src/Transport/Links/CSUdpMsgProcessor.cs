@@ -10,15 +10,15 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
 {
     private const int MaxDgramBytes = 65_536;
 
-    // Invalid datagrams skipped in one call, so that a flood cannot block the frame.
+    // The maximum number of invalid datagrams that one call skips, so that a flood cannot block the frame.
     private const int MaxSkippedPerRead = 1000;
 
     public readonly CsMsgCryptor Cryptor = new();
 
     // Shared by all connections, because they are only used on the main thread.
     private static readonly byte[] RecvBuffer = new byte[MaxDgramBytes];
-    private static readonly byte[] TempBuffer1 = new byte[MaxDgramBytes];
-    private static readonly byte[] TempBuffer2 = new byte[MaxDgramBytes];
+    private static readonly byte[] PlainBuffer = new byte[MaxDgramBytes];
+    private static readonly byte[] OutputBuffer = new byte[MaxDgramBytes];
 
     private readonly Msg.ClientUdpHead _clientHead = new();
 
@@ -34,11 +34,11 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
             return false;
         }
 
-        msg.WriteTo(TempBuffer1.AsSpan(0, bodyLength));
-        TempBuffer2[0] = (byte)headLength;
-        _clientHead.WriteTo(TempBuffer2.AsSpan(1, headLength));
-        var length = Cryptor.Encrypt(TempBuffer1, 0, bodyLength, TempBuffer2, 1 + headLength);
-        return length > 0 && socket.Write(TempBuffer2, 0, 1 + headLength + length);
+        msg.WriteTo(PlainBuffer.AsSpan(0, bodyLength));
+        OutputBuffer[0] = (byte)headLength;
+        _clientHead.WriteTo(OutputBuffer.AsSpan(1, headLength));
+        var length = Cryptor.Encrypt(PlainBuffer, 0, bodyLength, OutputBuffer, 1 + headLength);
+        return length > 0 && socket.Write(OutputBuffer, 0, 1 + headLength + length);
     }
 
     /// <summary>Returns the next valid datagram, or null if none is waiting.</summary>
@@ -62,11 +62,11 @@ public sealed class CSUdpMsgProcessor(BaseSocket socket)
     {
         var bodyStart = 1 + RecvBuffer[0];
         var head = Wire.Parse<Msg.ServerUdpHead>(RecvBuffer.AsSpan(1, bodyStart - 1));
-        var size = Cryptor.Decrypt(RecvBuffer, bodyStart, length - bodyStart, TempBuffer1, 0);
+        var size = Cryptor.Decrypt(RecvBuffer, bodyStart, length - bodyStart, PlainBuffer, 0);
         if (!head.Compress)
-            return Wire.Parse<Msg.ServerUdpBody>(TempBuffer1.AsSpan(0, size));
+            return Wire.Parse<Msg.ServerUdpBody>(PlainBuffer.AsSpan(0, size));
 
-        size = Utility.ZlibDecompress(TempBuffer1, 0, size, TempBuffer2);
-        return Wire.Parse<Msg.ServerUdpBody>(TempBuffer2.AsSpan(0, size));
+        size = Utility.ZlibDecompress(PlainBuffer, 0, size, OutputBuffer);
+        return Wire.Parse<Msg.ServerUdpBody>(OutputBuffer.AsSpan(0, size));
     }
 }

@@ -11,14 +11,14 @@ internal static class InvalidMessageLog
     private static double _lastLine = double.NegativeInfinity;
     private static int _suppressed;
 
-    public static void Report(string what)
+    public static void Report(string message)
     {
         if (Clock.RealTime - _lastLine < LogInterval)
         {
             _suppressed++;
             return;
         }
-        Log.Warning(_suppressed == 0 ? what : $"{what} (after {_suppressed} others)");
+        Log.Warning(_suppressed == 0 ? message : $"{message} (after {_suppressed} others)");
         (_lastLine, _suppressed) = (Clock.RealTime, 0);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class TcpNetwork
     // Heartbeats are sent this many seconds before the server's deadline.
     private const float HeartbeatMargin = 4;
 
-    // Heartbeats in a row without a reply before the connection is closed. Needed because TCP does not notice if the server has
+    // The connection is closed after this number of heartbeats in a row without a reply, because TCP does not notice if the server has
     // lost its network.
     private const int MaxUnanswered = 2;
 

@@ -94,7 +94,7 @@ public sealed partial class TcpNetwork
             HandleMsg(msg.Head.MsgId, msg);
     }
 
-    // Also runs after a disconnect: requests that were sent already are not sent again.
+    // Also runs while disconnected: requests that were sent before are not sent again.
     private void ExpireRequests(double now)
     {
         foreach (var info in _waitTable.Values)

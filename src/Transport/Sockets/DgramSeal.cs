@@ -32,10 +32,10 @@ public sealed class DgramSeal
         var (server, client) = (new AesGcm(Derive("server"u8), TagLength), new AesGcm(Derive("client"u8), TagLength));
         (_sendCipher, _receiveCipher) = isServer ? (server, client) : (client, server);
 
-        byte[] Derive(ReadOnlySpan<byte> use)
+        byte[] Derive(ReadOnlySpan<byte> purpose)
         {
             var derived = new byte[KeyLength];
-            HKDF.DeriveKey(HashAlgorithmName.SHA256, key, derived, salt: [], use);
+            HKDF.DeriveKey(HashAlgorithmName.SHA256, key, derived, salt: [], purpose);
             return derived;
         }
     }

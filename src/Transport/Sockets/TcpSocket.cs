@@ -30,12 +30,12 @@ public sealed class TcpSocket : BaseSocket
     /// <summary>Bytes queued by <see cref="WriteLater"/> that are not sent yet.</summary>
     public int Unsent => _unsent?.Length ?? 0;
 
-    /// <summary>The address that the other end is connected to.</summary>
+    /// <summary>This machine's address to which the other end is connected.</summary>
     public IPAddress? LocalAddress { get; private set; }
 
     public IPAddress? RemoteAddress { get; private set; }
 
-    public bool IsOnThisMachine => RemoteAddress is { } other && (IPAddress.IsLoopback(other) || other.Equals(LocalAddress));
+    public bool IsOnThisMachine => RemoteAddress is { } remote && (IPAddress.IsLoopback(remote) || remote.Equals(LocalAddress));
 
     /// <summary>True if the connection uses TLS.</summary>
     public bool IsEncrypted => _tls != null;

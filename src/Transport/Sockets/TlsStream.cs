@@ -40,8 +40,8 @@ internal sealed class TlsStream : IDisposable
         {
             TargetHost = "",
             CertificateChainPolicy = new() { DisableCertificateDownloads = true },
-            RemoteCertificateValidationCallback = (_, shown, _, _) =>
-                shown != null && ServerCertificate.DigestOf(shown).AsSpan().SequenceEqual(expectedDigest),
+            RemoteCertificateValidationCallback = (_, certificate, _, _) =>
+                certificate != null && ServerCertificate.DigestOf(certificate).AsSpan().SequenceEqual(expectedDigest),
         }));
 
     /// <summary>
@@ -52,9 +52,9 @@ internal sealed class TlsStream : IDisposable
         var count = 0;
         while (count < bytes.Length && HasData())
         {
-            var part = Math.Min(bytes.Length - count, _end - _start);
-            _received.AsSpan(_start, part).CopyTo(bytes[count..]);
-            (_start, count) = (_start + part, count + part);
+            var chunkLength = Math.Min(bytes.Length - count, _end - _start);
+            _received.AsSpan(_start, chunkLength).CopyTo(bytes[count..]);
+            (_start, count) = (_start + chunkLength, count + chunkLength);
         }
         return count;
     }

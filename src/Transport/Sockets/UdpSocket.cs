@@ -10,7 +10,7 @@ public sealed class UdpSocket : BaseSocket
 {
     private const int MaxDgramBytes = 65_536;
 
-    // Invalid datagrams skipped in one call, so that a flood cannot block the frame.
+    // The maximum number of invalid datagrams that one call skips, so that a flood cannot block the frame.
     private const int MaxSkippedPerRead = 1000;
 
     // Short datagrams are sent twice, with this delay in seconds, because packet loss often affects datagrams sent at the same
@@ -18,7 +18,7 @@ public sealed class UdpSocket : BaseSocket
     private const double ResendDelay = 0.02;
     private const int MaxResentBytes = 256;
 
-    private readonly byte[] _encrypted = new byte[MaxDgramBytes];
+    private readonly byte[] _receiveBuffer = new byte[MaxDgramBytes];
     private byte[]? _resend;
     private double _resendTime;
 
@@ -75,7 +75,7 @@ public sealed class UdpSocket : BaseSocket
 
     public override int ReadDgram(byte[] bytes, int offset, int length) =>
         Seal == null ? Receive(bytes.AsSpan(offset, length))
-        : Seal.Decrypt(_encrypted.AsSpan(0, Receive(_encrypted)), bytes.AsSpan(offset, length));
+        : Seal.Decrypt(_receiveBuffer.AsSpan(0, Receive(_receiveBuffer)), bytes.AsSpan(offset, length));
 
     /// <summary>Skips empty and invalid datagrams.</summary>
     public override int TryReadDgram(byte[] bytes, int offset, int length)

@@ -29,7 +29,7 @@ public sealed class StatisticTests : IDisposable
     public void Failed_reports_are_stored_and_retried_later()
     {
         _service.IsAvailable = false;
-        var manager = Begin();
+        var manager = CreateManager();
         Run(manager, 1);
         Assert.Equal(["startup", "heartbeat"], Kinds());
 
@@ -39,7 +39,7 @@ public sealed class StatisticTests : IDisposable
         Assert.Single(_service.Batches);
 
         _service.IsAvailable = true;
-        manager = Begin();
+        manager = CreateManager();
         Run(manager, 1);
         Assert.Equal(["startup", "heartbeat", "login", "startup", "heartbeat"], Kinds());
         Assert.Equal("s1", _service.Batches[^1]["sessionId"]!.GetValue<string>());
@@ -52,7 +52,7 @@ public sealed class StatisticTests : IDisposable
     [Fact]
     public void Online_time_is_reported_immediately_by_the_services_clock()
     {
-        var manager = Begin();
+        var manager = CreateManager();
         Run(manager, 1);
         manager.RecordOnlineTime();
         Run(manager, 1);
@@ -71,7 +71,7 @@ public sealed class StatisticTests : IDisposable
     public void Invalid_replies_of_the_service_are_ignored(string answer)
     {
         _service.Configuration = answer;
-        var manager = Begin();
+        var manager = CreateManager();
         Run(manager, 1);
         Assert.Equal(["startup", "heartbeat"], Kinds());
     }
@@ -95,7 +95,7 @@ public sealed class StatisticTests : IDisposable
 
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(_file)!, recursive: true);
 
-    private StatisticManager Begin() => new(_service, new(_file, []));
+    private StatisticManager CreateManager() => new(_service, new(_file, []));
 
     private string[] Kinds() => [.. _service.Batches[^1]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
 

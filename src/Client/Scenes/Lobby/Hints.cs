@@ -8,7 +8,7 @@ public sealed class Hints : MainScreenScene
     private const float SecondsEach = 3;
 
     private static readonly (string Button, string Text)[] All =
-        [("CharmsDoor", "Guide_Charm"), ("FightersDoor", "Guide_Glow"), ("TasksDoor", "Guide_Task")];
+        [("CharmsButton", "Guide_Charm"), ("FightersButton", "Guide_Glow"), ("TasksButton", "Guide_Task")];
 
     private SceneNode? _mark;
     private int _shown = -1;
