@@ -34,6 +34,7 @@ public sealed class BattleRewardTests : IDisposable
         battle.EndNow();
         _host.Run(() => battle.IsOver);
         players[1].LogIn(_host.Server);
+        _host.Run(() => players[1].Account != null);
         _host.Run(seconds: 1);
         Assert.Equal([true, true, false, false], players.Select((player, i) => Coins(player) > before[i]));
     }
