@@ -39,10 +39,10 @@ public sealed class LeakTests : ServerTest
         Frames(30);
     }
 
-    // Counts the handlers and tasks of all singletons. A clock that was left slowed down also increases a count.
+    // Counts the handlers and tasks of all singletons.
     private static SortedDictionary<string, int> CountHandlers()
     {
-        var counts = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };
+        var counts = new SortedDictionary<string, int>(StringComparer.Ordinal);
         for (var (tasks, task) = (0, Get(Scheduler.Instance, "_taskList")); task != null; task = Get(task, "Next"))
             counts["tasks"] = ++tasks;
         var types = AppDomain.CurrentDomain.GetAssemblies()

@@ -52,13 +52,6 @@ public sealed partial class PlayerInfo
     // No status is shown for a player who has lost the connection to a battle.
     private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
 
-    /// <summary>Counts pieces that the logged-in player has given to this player.</summary>
-    public void AddGiveCount(uint count)
-    {
-        RuneGotCount += count;
-        NotifyChange();
-    }
-
     /// <returns>Whether anything has changed.</returns>
     internal bool SetStatus(Msg.PLAYERSTATUS status, uint mapId, string appVersion)
     {
