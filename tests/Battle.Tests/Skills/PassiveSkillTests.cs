@@ -1,6 +1,5 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Passive skills.</summary>
 public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
 {
     private const uint Sequence = 900207;
@@ -32,7 +31,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void An_input_during_the_cooldown_is_not_cast_when_a_passive_skill_ends()
+    public void An_input_during_the_cooldown_is_not_cast_later()
     {
         var skills = Caster.Skill!;
         var passive = AddSkill<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
@@ -77,6 +76,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         Assert.Equal(216, GetLostHp(Caster));
     }
 
+    /// <summary>The event is the kill of a fighter (k), an assist (a), or the kill of a monster (m).</summary>
     [Theory]
     [InlineData('k', UnitTypeFlag.Role, KillTypeFlag.All, true, true)]
     [InlineData('k', (UnitTypeFlag)0, KillTypeFlag.Assist, false, false)]
@@ -84,7 +84,8 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Kill, false, false)]
     [InlineData('m', UnitTypeFlag.Monster, KillTypeFlag.All, true, false)]
     [InlineData('m', UnitTypeFlag.Role, KillTypeFlag.All, false, false)]
-    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
+    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(
+        char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
     {
         const uint Fighter = 900209, OtherBuff = 900208;
         Save(OtherBuff, new BuffRes { ResId = OtherBuff, Acts = [new() { LifeTimeMs = 0 }] });
