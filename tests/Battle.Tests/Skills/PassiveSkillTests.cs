@@ -1,6 +1,5 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Passive skills.</summary>
 public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
 {
     private const uint Sequence = 900207;
@@ -32,7 +31,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
-    public void An_input_during_the_cooldown_is_not_cast_when_a_passive_skill_ends()
+    public void An_input_during_the_cooldown_is_not_cast_later()
     {
         var skills = Caster.Skill!;
         var passive = AddSkill<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
@@ -77,6 +76,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         Assert.Equal(216, GetLostHp(Caster));
     }
 
+    /// <summary>The event is the kill of a fighter (k), an assist (a), or the kill of a monster (m).</summary>
     [Theory]
     [InlineData('k', UnitTypeFlag.Role, KillTypeFlag.All, true, true)]
     [InlineData('k', (UnitTypeFlag)0, KillTypeFlag.Assist, false, false)]
