@@ -10,7 +10,7 @@ public sealed partial class Guide
     private ICameraLock? _cameraLock;
 
     /// <summary>True if the player has left the battle that the guide started.</summary>
-    public bool IsLeft => _battle != null && GameStuff.GameCreateaInfo != _battle;
+    public bool HasLeftBattle => _battle != null && GameStuff.GameCreateaInfo != _battle;
 
     public void EnterBattle(GameCreateInfo battle)
     {
@@ -58,7 +58,7 @@ public sealed partial class Guide
 
     private void LeaveBattle()
     {
-        if (_battle != null && !IsLeft)
+        if (_battle != null && !HasLeftBattle)
             HallState.ProcessEnterHall();
     }
 }

@@ -113,7 +113,7 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
 
     protected override void OnUpdate()
     {
-        if (_current is { IsLeft: true })
+        if (_current is { HasLeftBattle: true })
             SkipCurrentGuide();
         _current?.Update();
         if (_current is { Ended: true } or { IsHint: true, IsConditionMet: false } || IsCovered)

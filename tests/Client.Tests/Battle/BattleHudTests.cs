@@ -80,7 +80,7 @@ public sealed class BattleHudTests : SceneTest
         Until(() => UIBattleEndDraw.HasInstance);
         var previousBattle = Battle;
         UIBattleEndDraw.Instance.Finish = true;
-        Until(() => _battle.Running && Battle != previousBattle && GameStuff.LockedHome == null);
+        Until(() => _battle.Running && Battle != previousBattle && GameStuff.LockedSpawnArea == null);
         Frames(1);
         var clock = UITimeCounter.Instance;
         Assert.Equal(("", "02:50", false), (Announced(), clock.TimeLabel.Text, clock.OverTimeLabel.SceneNode.ActiveSelf));
@@ -193,7 +193,7 @@ public sealed class BattleHudTests : SceneTest
     private void Begin(uint map, uint role = 11)
     {
         _battle = LocalBattle.Open(5, map, role: role);
-        Until(() => _battle.Running && GameStuff.LockedHome == null && Host.RoleEntity != null);
+        Until(() => _battle.Running && GameStuff.LockedSpawnArea == null && Host.RoleEntity != null);
     }
 
     private static string SideOf(BattlePlayer player) => player == Host ? "self" : player.CampId == Host.CampId ? "friend" : "enemy";

@@ -61,7 +61,7 @@ public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
 
     protected override void OnLateUpdate()
     {
-        TxtTime.Enabled = GameStuff.LockedHome == null;
+        TxtTime.Enabled = GameStuff.LockedSpawnArea == null;
         var sec = (int)GameStuff.CurretnTimeSec;
         if (sec == _shownSec)
             return;

@@ -33,7 +33,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
             return;
         }
 
-        TimeLabel.Enabled = GameStuff.LockedHome == null;
+        TimeLabel.Enabled = GameStuff.LockedSpawnArea == null;
         OverTimeLabel.SceneNode.SetActive(TimeCounter.IsOverTime);
         if (TimeCounter.IsOverTime)
             OverTimeLabel.Color = BlinkColor;
@@ -47,7 +47,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
     private void Show(int sec)
     {
         // The last minute is not announced while players are still locked in their spawn area.
-        if (GameStuff.LockedHome == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
+        if (GameStuff.LockedSpawnArea == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 
         _shownSec = sec;

@@ -25,7 +25,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     /// <summary>Creates the countdown if the player is locked in their spawn area.</summary>
     public static void ShowIfLocked()
     {
-        if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedHome != null)
+        if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedSpawnArea != null)
             CreateInstance();
     }
 
@@ -51,7 +51,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         Root.SetActive(GameStuff.GameContext is { Started: true } && GameWorld.Instance is not { Paused: true });
         if (UITimeCounter.HasInstance)
             CountdownNode.Position = UITimeCounter.Instance.TimeLabel.SceneNode.Position;
-        Keys.SetActive(KeysAndMouse.IsInUse && !UIGuideRoot.IsShowingText && GameStuff.LockedHome != null && GameStuff.HostEntity != null);
+        Keys.SetActive(KeysAndMouse.IsInUse && !UIGuideRoot.IsShowingText && GameStuff.LockedSpawnArea != null && GameStuff.HostEntity != null);
     }
 
     private IEnumerator Run()
@@ -63,7 +63,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
         }
         WaitNode.SetActive(false);
 
-        if (GameStuff.LockedHome != null)
+        if (GameStuff.LockedSpawnArea != null)
         {
             yield return CountDown();
             yield return Begin();
@@ -75,7 +75,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     {
         CountdownNode.SetActive(true);
         var shownSec = -1;
-        while (GameStuff.LockedHome is { } home)
+        while (GameStuff.LockedSpawnArea is { } home)
         {
             var sec = (home.UnlockCountDownMs + 999) / 1000;
             if (sec != shownSec)

@@ -87,7 +87,7 @@ public sealed class UIRoleChoose : UIMenu<UIRoleChoose>
             IsVisable = false;
             return;
         }
-        var leftMs = host.RoleId == 0 && GameStuff.LockedHome is { } home ? home.UnlockCountDownMs : 0;
+        var leftMs = host.RoleId == 0 && GameStuff.LockedSpawnArea is { } home ? home.UnlockCountDownMs : 0;
         TxtTime.Text = leftMs > 0 ? Utility.ToCachedString((leftMs + 999) / 1000) : "";
         if (leftMs is > 0 and < AutoChooseMs && _autoClose && !_waitClose && host.CanChooseRole(_choosedRoleId))
             Request(_choosedRoleId);

@@ -27,7 +27,7 @@ public abstract class GameStartScenario : Scenario
             ObjectBlinker.AddBlink(model, interval, duration);
     }
 
-    protected void LookHome(float smoothTime) => LookAt(Map.GetBornPointCenter(OwnCamp), smoothTime);
+    protected void LookAtSpawnArea(float smoothTime) => LookAt(Map.GetBornPointCenter(OwnCamp), smoothTime);
 
     protected override void OnStart() => ShowBattleScreen(false);
 

@@ -139,7 +139,7 @@ public sealed class TouchControlTests : SceneTest
     {
         GameObjectPoolMgr.CreateInstance();
         var battle = LocalBattle.Open(5, role: role);
-        Until(() => battle.Running && GameStuff.LockedHome == null && Player.RoleEntity != null);
+        Until(() => battle.Running && GameStuff.LockedSpawnArea == null && Player.RoleEntity != null);
         foreach (var player in GameStuff.GameContext!.PlayerMgr.PlayerList.Where(player => player != Player))
             player.DestroyRoleEntity();
         Fighter.Transform2D.Pos = new Vector2d(15 * FixedMath.One, 10 * FixedMath.One);

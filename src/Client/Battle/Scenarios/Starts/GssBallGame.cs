@@ -31,7 +31,7 @@ public abstract class GssBallGame<TCfg>(string target, float blinkTime, float mo
         yield return Wait.Seconds(goalTime);
 
         UIBattleFlyTips.Hide();
-        LookHome(0.1f);
+        LookAtSpawnArea(0.1f);
         yield return Wait.Seconds(2.5f);
     }
 }

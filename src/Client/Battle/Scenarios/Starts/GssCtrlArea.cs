@@ -26,7 +26,7 @@ public sealed class GssCtrlArea : GameStartScenario
 
         LookAt(Map.GetCenterPos(), 0.5f, Map.Size.ToVector2() / 2);
         yield return Wait.Seconds(2);
-        LookHome(0.5f);
+        LookAtSpawnArea(0.5f);
         yield return Wait.Seconds(1.5f);
     }
 

@@ -17,7 +17,7 @@ public sealed class GssFlag : GameStartScenario
 
         UIBattleFlyTips.Hide();
         yield return Wait.Seconds(0.5f);
-        LookHome(0.1f);
+        LookAtSpawnArea(0.1f);
         yield return Wait.Seconds(0.5f);
     }
 

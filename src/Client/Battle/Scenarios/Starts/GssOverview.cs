@@ -16,7 +16,7 @@ public abstract class GssOverview(string target) : GameStartScenario
 
     protected abstract IEnumerator Highlight();
 
-    protected virtual void MoveCamera() => LookHome(0.5f);
+    protected virtual void MoveCamera() => LookAtSpawnArea(0.5f);
 
     protected void ShowInstruction(float seconds) => UIBattleFlyTips.Show(Texts.Get(target), seconds);
 }

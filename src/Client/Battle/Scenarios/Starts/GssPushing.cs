@@ -46,7 +46,7 @@ public abstract class GssPushing(bool keepInstruction, float goalTime) : GameSta
         yield return MoveEffectAlong(positions, follows: !fits);
 
         UIBattleFlyTips.Hide();
-        LookHome(0.5f);
+        LookAtSpawnArea(0.5f);
         yield return Wait.Seconds(1);
     }
 
