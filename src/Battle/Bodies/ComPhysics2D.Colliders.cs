@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Creates and removes the colliders, in this order: main collider, upright body, extra shapes, sensors.</content>
+/// <content>Creates and removes the colliders. Their order is: main collider, upright body, extra shapes, sensors.</content>
 public partial class ComPhysics2D
 {
     /// <summary>Adds a circle that detects other colliders but never collides.</summary>

@@ -122,7 +122,7 @@ public partial class ComTransform2D : ComBase<ResMetaTransform2D>, IFrameUpdator
 
     public void ChangePosition(Vector2d delta, TransformType type, object? causer) => SetPosition(_pos + delta, type, causer);
 
-    /// <summary>Moves one step towards the position and turns to face it. Returns true on arrival.</summary>
+    /// <summary>Moves one step towards the position. Returns true on arrival, otherwise turns to face the position.</summary>
     public bool MoveTowards(Vector2d target, long step)
     {
         var offset = target - _pos;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Skirmish.Battle;
 
-/// <summary>Whether an entity is in contact in this update and was in the previous one.</summary>
+/// <summary>Stores whether an entity is in contact now, and whether it was in the previous update.</summary>
 public struct EntityContactInfo
 {
     private const int InContact = 2;

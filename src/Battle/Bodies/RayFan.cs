@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Casts a fan of rays that pass through units and hit all of them. <see cref="GetFreeDistance"/> returns their maximum length.
+/// Casts a fan of rays that pass through units and hit all of them. Use <see cref="GetFreeDistance"/> to end the rays at a wall.
 /// </summary>
 public sealed class RayFan
 {

@@ -7,6 +7,11 @@ public class ResMetaPhysics2D
     /// themselves, such as walls. Bullets therefore keep the default, and choose their targets in their own record.
     /// </summary>
     public CampCheckType Cct = CampCheckType.All;
+
+    /// <summary>
+    /// The layers of the body. The Target masks select the layers that it detects. Only the masks with a C make bodies push each other
+    /// apart.
+    /// </summary>
     public PhysicsLayer Mask;
     public PhysicsLayer CMask;
     public PhysicsLayer TargetMask;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>How bots behave, depending on their level. Times are in battle milliseconds, unless noted otherwise.</summary>
+/// <summary>How bots behave, depending on their level. Times are in milliseconds, unless noted otherwise.</summary>
 public class AIPlayerConfig
 {
     public long ViewDistanceExt = 5_000_000;

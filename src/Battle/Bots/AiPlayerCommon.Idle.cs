@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Waiting at the born point, and wandering.</content>
+/// <content>Waiting at the spawn area, and wandering.</content>
 public partial class AiPlayerCommon
 {
     private LogicCoroutine? _idleLc;

@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Stands a little ahead of the front of its lane. Does not attack units that are near soldiers of its own team, nor players near their
+/// Stands a little ahead of the front of its lane. Does not attack units that are near soldiers of the bot's team, nor players near their
 /// towers, unless they are much weaker.
 /// </summary>
 public class AiPlayerMoba : AiPlayerLane

@@ -24,7 +24,7 @@ public sealed class SkillNeeds
         item.SkillRes is { } skill && item.Entity.Transform2D.LandId == _landId
         && skill.Lvl > (item.IsUltimate ? _ultimateSkillMinLvl : _normalSkillMinLvl);
 
-    /// <summary>Returns false if the item is too far away.</summary>
+    /// <summary>Returns false if the item is too far away, or if the entity has fewer than two skill slots.</summary>
     public static bool Pick(Entity entity, ComSkillItem item)
     {
         var range = entity.Physics2D!.Radius + item.Entity.Physics2D!.Radius;

@@ -14,7 +14,7 @@ public sealed partial class BuffContainer
     public void ClearRemovableBuffs() => ClearRemovableBuffs(BuffTypeMask.All);
     public int ClearRemovableBuffs(BuffTypeMask mask) => Cleanse(mask, null);
 
-    /// <summary>Removes buffs that have no running action left. Returns their number.</summary>
+    /// <summary>Stops actions with one of the flags. Removes buffs that then have no running action, and returns their number.</summary>
     public int StopRemovableBuffActions(BuffTypeMask mask, BuffActionFlag flag) => Cleanse(mask, flag);
 
     /// <summary>Each call needs a matching call of <see cref="RemoveForbid"/>.</summary>

@@ -35,7 +35,8 @@ public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
     }
 
     /// <summary>
-    /// For buffs that last as long as a condition. Adds the buff again if something else removed it, for example a rebirth.
+    /// Adds the buff unless it already has this source. Called repeatedly while a condition is true, because other events, such as a
+    /// rebirth, may remove the buff.
     /// </summary>
     public void EnsureBuff(uint resId, uint skinId, Entity source, int lvl)
     {

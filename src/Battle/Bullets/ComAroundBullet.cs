@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Spirals outwards around its owner until it reaches its range, and ends after one full turn.</summary>
+/// <summary>Flies straight out to the end of its range, and then in one full circle around its owner.</summary>
 [ResMeta(typeof(ResMetaBullet))]
 public class ComAroundBullet : ComDirectionBullet
 {

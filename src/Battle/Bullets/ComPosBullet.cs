@@ -5,7 +5,8 @@ namespace Skirmish.Battle;
 public abstract class ComPosBullet : ComBullet
 {
     /// <summary>
-    /// The position where a moving target will be when the bullet lands. With a ratio below 1.0 it leads the target by less.
+    /// The position where a moving target will be when the bullet lands. The ratio only affects the estimated flight time. If it is 0 or
+    /// less, the current position is used.
     /// </summary>
     public static Vector2d GetPredictPos(
         Vector2d selfPos, Vector2d targetPos, Vector2d targetVel, int minTimeMs, int maxTimeMs, long maxDist, long predictRatio)

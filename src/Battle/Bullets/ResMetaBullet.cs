@@ -9,14 +9,20 @@ public class ResMetaBullet
     public TargetFilterRes[] TgtFilter = [];
     public BulletFlag Flags;
     public uint DmgGroupId;
+
+    /// <summary>Negative values heal.</summary>
     public long AttackPoint = 1_000_000;
     public long MaxDistance = 1_000_000;
+
+    /// <summary>Multiplies the attack points at the start of the flight. The ratio changes to 1.0 until the end of the range.</summary>
     public long StartAtkPointRatio = 1_000_000;
     public long SizeChangePerSec;
     public FunctionRes[] HitFunctions = [];
     public FunctionRes[] HitBlockFns = [];
     public string HitAudio = "";
     public string HitEffect = "";
+
+    /// <summary>Duration of the hit effect in seconds.</summary>
     public float HeTime = 2f;
     public string HitTerrainEffect = "";
     public float HteTime = 2f;

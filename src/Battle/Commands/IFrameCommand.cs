@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An action of a player. All clients execute it in the same frame.</summary>
+/// <summary>An action of a player or the server. All clients execute it in the same frame.</summary>
 public interface IFrameCommand
 {
     Msg.SEQTYPE SeqType { get; }

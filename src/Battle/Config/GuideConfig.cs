@@ -11,5 +11,7 @@ public class GuideConfig
 
     /// <summary>Also used in a beginner's first online battles.</summary>
     [ResId(typeof(BuffRes))] public uint EnemyBuff = 29;
+
+    /// <summary>Map of the second battle.</summary>
     [ResId(typeof(MapConfig))] public uint FailMapId = 20002;
 }

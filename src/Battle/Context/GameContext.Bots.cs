@@ -5,7 +5,7 @@ public partial class GameContext
 {
     private const long NearlyDead = FixedMath.One / 10;
 
-    // Skills that are in use or cooling down start to count this long before they are ready.
+    // Skills on cooldown start to count this long before they are ready. Skills in use count for this long after their start.
     private const int SoonReadyMs = 3000;
 
     public virtual Type PlayerAiScriptType => typeof(AiPlayerCommon);

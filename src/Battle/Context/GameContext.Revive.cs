@@ -79,7 +79,7 @@ public partial class GameContext
     {
     }
 
-    /// <summary>Creates the players' entities now, or when their born points unlock, depending on the options.</summary>
+    /// <summary>Creates the players' entities now, or when their spawn areas unlock, depending on the options.</summary>
     protected virtual void InitPlayerEntities()
     {
         switch (Options.RoleChooseType)
@@ -153,7 +153,7 @@ public partial class GameContext
         }
     }
 
-    /// <summary>Human players start when their born point unlocks, bots at random times before that.</summary>
+    /// <summary>Human players start when their spawn area unlocks, bots at random times before that.</summary>
     private int GetFirstDelayMs(BattlePlayer player)
     {
         var delayMs = Map.GetBornPoint(player.CampId) is { Info.UnlockSec: > 0 and var seconds } ? seconds * 1000 : DefaultUnlockMs;

@@ -103,7 +103,7 @@ public partial class GameCreateInfo
         return info;
     }
 
-    /// <summary>Null, because other match types have no offline battle.</summary>
+    /// <summary>Always returns null, because match types other than those above have no offline battle.</summary>
     public static GameCreateInfo? CreateOffline() => null;
 
     public static uint GetCampIdByPlayerId(GameMode mode, uint id) => mode switch

@@ -43,7 +43,7 @@ public partial class GameCreateInfo
     public int ReplayFragCnt;
     public int GameTimeSec;
 
-    /// <summary>Null if the map is unknown. Such a battle cannot start.</summary>
+    /// <summary><c>GameMode.Null</c> if the map is unknown. Such a battle cannot start.</summary>
     public GameMode Mode => MapConfig?.Mode ?? GameMode.Null;
 
     public bool IsCustomMode => PvpMode.IsCustom;

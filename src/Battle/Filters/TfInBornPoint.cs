@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The target is in a born point, optionally only in that of its own camp.</summary>
+/// <summary>The target is in a spawn area, optionally only in that of its own camp.</summary>
 [ResMeta(typeof(TfInBornPointMeta))]
 public sealed class TfInBornPoint : TargetFilter<TfInBornPointMeta>
 {

@@ -6,7 +6,11 @@ public enum UnitSelectionPriorty
     BuildingLast,
     PlayerFirst,
     PlayerLast,
+
+    /// <summary>Buildings, monsters, devices, players.</summary>
     Bmdp,
+
+    /// <summary>Monsters, devices, buildings, players.</summary>
     Mdbp,
     Count,
 }

@@ -19,11 +19,12 @@ public class GcCreateEntityMeta : GuideClipMeta
 
 /// <summary>
 /// Creates several entities at random positions on the border of a rectangle. Its size is half of <see cref="AreaSize"/>, and its lower
-/// left corner is at this distance from <see cref="GcCreateEntityMeta.Pos"/>.
+/// left corner is at <see cref="GcCreateEntityMeta.Pos"/> plus this size.
 /// </summary>
 public class GcRandomCreateEntityMeta : GcCreateEntityMeta, ICheckedRecord
 {
     public Vector2d AreaSize;
+
     /// <summary>Not used. The positions are always on the border.</summary>
     public bool Edge = true;
     public bool FaceToCenter;

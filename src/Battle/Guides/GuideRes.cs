@@ -9,7 +9,7 @@ public class GuideRes : ICheckedRecord
     /// <summary>The lesson that must be completed before. 0 for none.</summary>
     [ResId(typeof(GuideRes))] public uint PreGuideId;
 
-    /// <summary>Only starts while a screen shows the node with the number 0 of this guide.</summary>
+    /// <summary>If true, the lesson only starts while a screen shows the node with the number 0 of this guide.</summary>
     [GuideMark] public bool Trigger;
     public ConditionRes LoadCond = new();
 

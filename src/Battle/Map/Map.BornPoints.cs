@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Born points. Their ids are those of the camps. Only the points of the current group are used.</content>
+/// <content>Spawn areas. Their ids are those of the camps. Only the areas of the current group are used.</content>
 public partial class Map
 {
     private readonly Dictionary<uint, BornPointGroup> _bornPointGroups = [];
@@ -38,7 +38,7 @@ public partial class Map
     public BornPoint? GetBornPoint(uint id) => CurrentBornPointGroup?.GetBornPoint(id);
     public Vector2d GetBornPointCenter(uint id) => GetBornPoint(id)?.Info.Pos ?? Vector2d.Zero;
 
-    /// <summary>A random position in the camp's born point. Any safe ground if the camp has none.</summary>
+    /// <summary>A random position in the camp's spawn area. Any safe ground if the camp has none.</summary>
     public Vector2d GetBornPos(uint id) => GetBornPoint(id)?.GetRandomPos() ?? GetRandomPosOnGroundNoDanger();
     public Vector2d GetBornPos(uint groupId, uint id) =>
         GetBornPointGroup(groupId).GetBornPoint(id)?.GetRandomPos() ?? GetRandomPosOnGroundNoDanger();
@@ -59,7 +59,7 @@ public partial class Map
 
     public bool IsInSelfBornPoint(Entity? ent) => ent != null && (GetBornPoint(ent.CampId)?.IsInBornPoint(ent.Transform2D.Pos) ?? false);
 
-    /// <summary>Moves the entity out of all born points.</summary>
+    /// <summary>Moves the entity out of all spawn areas.</summary>
     public void ComputeBornPointRepulse(Entity ent, TransformType tt)
     {
         if (CurrentBornPointGroup == null)

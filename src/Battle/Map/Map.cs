@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The map of a battle: its cells with a side of one unit, its terrain, the born points, and what each camp can see.</summary>
+/// <summary>The map of a battle: its cells with a side of one unit, its terrain, the spawn areas, and what each camp can see.</summary>
 public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUpdator
 {
     /// <summary>Stands for all cells outside the map. It has no ground and cannot be walked on.</summary>

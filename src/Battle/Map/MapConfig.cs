@@ -12,6 +12,8 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public int Width = 30;
     public int Height = 30;
     public PhysicsLayer EdgeMask = PhysicsLayer.Hole;
+
+    /// <summary>Number of visible cells around the map: on the left, on the right, at the top and at the bottom.</summary>
     public int ExtL = 7;
     public int ExtR = 7;
     public int ExtT = 5;
@@ -32,6 +34,8 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public ArtResConfig[] ArtRes = [];
     public IdWeight[] Weather = [];
     public string[] BgmRes = [];
+
+    /// <summary>True to use <see cref="Option"/> instead of the default options of the mode.</summary>
     public bool ModifyOption;
     public GameOptions Option = new();
 

@@ -6,5 +6,7 @@ public class GameModeConfig
     public long AssistScore = 100_000;
     public long SkillChargeRatio = 1_000_000;
     public long SkillSwitchEnergyRatio;
+
+    /// <summary>The buff of players in their spawn area (<see cref="BornPoint"/>).</summary>
     [ResId(typeof(BuffRes))] public uint BpBuffId;
 }

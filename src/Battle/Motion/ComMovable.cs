@@ -1,7 +1,7 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// The component that moves an entity; each has one at most. It ignores walls: the collision step pushes the entity out of them.
+/// The component that moves an entity. An entity has at most one. It ignores walls: the collision step pushes the entity out of them.
 /// </summary>
 [RequireCom(typeof(ComTransform2D))]
 public abstract class ComMovable : ComBase, IFrameUpdator

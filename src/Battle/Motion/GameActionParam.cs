@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>The parameters of a <see cref="GameAction"/>.</summary>
 public class GameActionParam
 {
     private IObjectPool? _pool;

@@ -25,7 +25,7 @@ public sealed class AgentStepRes : KindRes<AgentStep>
 {
     private AgentStep? _step;
 
-    /// <summary>Fails if the record names no kind.</summary>
+    /// <summary>Returns Failure if the record specifies no kind of step.</summary>
     public AgentStatus Run(EntityAgent agent) => _step?.Run(Meta, agent) ?? AgentStatus.Failure;
 
     protected override void OnKindSet() => _step = AgentStep.Find(Type);

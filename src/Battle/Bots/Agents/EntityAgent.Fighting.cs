@@ -16,7 +16,7 @@ public partial class EntityAgent
     [AgentOperation] public bool CanSeeTarget(uint targetId) => Find(targetId)?.Transform2D.IsGridVisable(GetCampID()) == true;
     [AgentOperation] public int GetAttackPriorty(uint targetId) => Entity == null ? 0 : Context!.GetAttackPriority(Entity, Find(targetId));
 
-    /// <summary>Skill indices are -1 if there is no such skill.</summary>
+    /// <summary>Slot of the skill that is being cast. Like the other methods that return a slot, returns -1 if there is none.</summary>
     [AgentOperation]
     public int GetCurrentSkillIndex() =>
         Entity?.Skill is { ActiveSkill: { } active } skills ? skills.Slots.FindIndex(slot => slot.Skill == active) : -1;

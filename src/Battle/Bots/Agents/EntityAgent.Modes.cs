@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>Born points and the goals of each mode. Operations for other modes do nothing.</content>
+/// <content>Spawn areas and the goals of each mode. Operations for other modes do nothing.</content>
 public partial class EntityAgent
 {
     private const long StopDistance = FixedMath.One / 100;

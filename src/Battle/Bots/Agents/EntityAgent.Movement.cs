@@ -3,11 +3,11 @@ namespace Skirmish.Battle;
 /// <content>Positions and movement. Only entities with a <see cref="ComMovement"/> can be moved.</content>
 public partial class EntityAgent
 {
-    // How often a path is updated if its target moves, on average.
+    // Average interval between updates of the path to a moving target.
     private const int DynItvlMs = 1200;
     private const int BornPointItvlMs = 2000;
 
-    // Better agents look for a new position more often.
+    // Agents with a higher level look for a new position more often.
     private int PatrolItvlMs => 2000 - AgentLevel * 1350 / 10;
 
     [AgentOperation] public Vector2d GetPos() => Pos;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Gives the owner an abnormity while the buff lasts.</summary>
+/// <summary>Applies an abnormity, a state such as "cannot move", to the owner while the buff lasts.</summary>
 [ResMeta(typeof(BaAbnormityMeta))]
 public sealed class BaAbnormity : BuffAction<BaAbnormityMeta>
 {

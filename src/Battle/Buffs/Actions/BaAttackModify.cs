@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes every n-th attack of the owner and of the entities that it owns.</summary>
+/// <summary>Changes every n-th matching attack of the owner and of the entities that it owns.</summary>
 [ResMeta(typeof(BaAttackModifyMeta))]
 public sealed class BaAttackModify : AttackBuffAction<BaAttackModifyMeta>
 {

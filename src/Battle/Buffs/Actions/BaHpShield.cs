@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A shield that is refilled when the buff is refreshed. The buff loses this source when the shield is used up.</summary>
+/// <summary>A shield that is refilled when the buff is refreshed. When it is used up, the main source is removed from the buff.</summary>
 [ResMeta(typeof(BaHpShieldMeta))]
 public sealed class BaHpShield : ShieldBuffAction<BaHpShieldMeta>
 {

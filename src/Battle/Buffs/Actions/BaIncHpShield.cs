@@ -28,5 +28,7 @@ public class BaIncHpShieldMeta : ShieldBuffActionMeta
 {
     /// <summary>0 for no limit.</summary>
     public long MaxVal;
+
+    /// <summary>Added at each refresh.</summary>
     public long DotVal;
 }

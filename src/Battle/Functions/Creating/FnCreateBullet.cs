@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Fires bullets from the executor, spread over an angle.</summary>
+/// <summary>Fires bullets from the executor, spread over an angle. If there is a target, all of them fly to it.</summary>
 [ResMeta(typeof(FnCreateBulletMeta))]
 public sealed class FnCreateBullet : Function<FnCreateBulletMeta>
 {

@@ -24,7 +24,7 @@ public class FnBlowUpMeta
     public long MaxHeight = 10_000_000;
     public long Radius = 500_000;
 
-    /// <summary>Per second.</summary>
+    /// <summary>Radians per second.</summary>
     [FixedRad] public long AngleSpeed = 12_566_368;
     public string AudioRes = "";
 }

@@ -1,4 +1,4 @@
-// Unreachable: an item with this effect would take away what the fighter has earned
+// Unreachable: no item has this effect, because the fighter would lose its progress in the battle.
 namespace Skirmish.Battle;
 
 /// <summary>Gives a living player another random role.</summary>

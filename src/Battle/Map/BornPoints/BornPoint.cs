@@ -14,7 +14,7 @@ public abstract class BornPoint : IFrameUpdator
     private bool _enabled;
     private bool _locked = true;
 
-    // Only advances while the point is locked.
+    // Only advances while the area is locked.
     private int _timeMs;
 
     protected BornPoint() => _isOuterGround = IsOuterGround;
@@ -53,7 +53,7 @@ public abstract class BornPoint : IFrameUpdator
         }
     }
 
-    /// <summary>0 if the point is unlocked, or never unlocks by itself.</summary>
+    /// <summary>0 if the area is unlocked, or never unlocks by itself.</summary>
     public int UnlockCountDownMs => _locked && Info.UnlockSec > 0 ? UnlockMs - _timeMs : 0;
 
     public virtual bool ShowEntity => false;
@@ -94,13 +94,13 @@ public abstract class BornPoint : IFrameUpdator
             _locked = _timeMs < UnlockMs;
         }
 
-        // While the point is locked, the buff is renewed once per interval. When it unlocks, the timer stops at a multiple of the interval,
-        // so the buff is renewed every frame. A point that has never been locked gives no buff.
+        // While the area is locked, the buff is renewed once per interval. When it unlocks, the timer stops at a multiple of the interval,
+        // so the buff is renewed every frame. An area that has never been locked gives no buff.
         if (Context.BpBuffId != 0 && Context.FrameSynchr.HasTicked(_timeMs, BuffItvlMs))
             AddBuffToPlayers();
     }
 
-    /// <summary>Keeps the camp's players inside while the point is locked.</summary>
+    /// <summary>Keeps the camp's players inside while the area is locked.</summary>
     public void PostUpdateFrame()
     {
         if (!_enabled || !_locked)
@@ -124,7 +124,7 @@ public abstract class BornPoint : IFrameUpdator
     /// <summary>The nearest position at which a body with this radius is completely inside.</summary>
     public abstract Vector2d ComputeLock(Vector2d pos, long radius);
 
-    /// <summary>The nearest ground outside of the born point. Returns the position itself if it is already outside.</summary>
+    /// <summary>The nearest ground outside of the spawn area. Returns the position itself if it is already outside.</summary>
     public Vector2d FindNearestOuterGround(Vector2d pos)
     {
         if (!IsInBornPoint(pos))
@@ -165,7 +165,7 @@ public abstract class BornPoint : IFrameUpdator
         }
     }
 
-    // Players who leave the born point lose the protection that they got when they revived.
+    // Players who leave the spawn area lose the protection that they got when they revived.
     private void OnCollisionEvent(SimCollider self, SimCollider other, CollisionPair pair)
     {
         if (_enabled && pair.Status == CollisionStatus.Exit && other.UserData is Entity entity && entity.CampId == Info.Id

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Born points that are enabled and locked together.</summary>
+/// <summary>Spawn areas that are enabled and locked together.</summary>
 public class BornPointGroup
 {
     private GameContext _context = null!;
@@ -42,7 +42,7 @@ public class BornPointGroup
         return point;
     }
 
-    /// <summary>The first born point of the camp.</summary>
+    /// <summary>The first spawn area of the camp.</summary>
     public BornPoint? GetBornPoint(uint id)
     {
         foreach (var point in BornPoints)

@@ -7,11 +7,11 @@ public class GridPathInfo
     public bool Loop;
     [MapPlace] public List<IntVec2> NodeList = [];
 
-    /// <summary>The node to which an entity at this position should move.</summary>
+    /// <summary>The index of the node to which an entity at this position should move.</summary>
     public int GetProperIndex(Vector2d pos) => GetProperIndex(pos, out _);
 
     /// <param name="pos">The position of the entity.</param>
-    /// <param name="dist">The squared distance to the center of that node's cell, as a raw value.</param>
+    /// <param name="dist">The squared distance to the center of that node's cell, without conversion to a fixed-point number.</param>
     public int GetProperIndex(Vector2d pos, out long dist)
     {
         dist = 0;

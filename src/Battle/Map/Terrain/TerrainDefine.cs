@@ -16,6 +16,8 @@ public class TerrainDefine
     public TerrainFillMethod Fm;
     public uint FId;
     [ResId(typeof(BuffRes))] public uint BuffId;
+
+    /// <summary>Speed of a conveyor belt, in units per second.</summary>
     public long CbSpeed = 1_000_000;
     public int ColorIndex = -1;
     public int GridX = 1;

@@ -150,7 +150,7 @@ public abstract partial class LaneModeContext<TCfg>
     }
 
     /// <summary>
-    /// A lane needs as many players as the enemy shows there. It needs none if its soldiers clearly outnumber the enemy's.
+    /// A lane needs as many players as there are visible enemy players. It needs none if its soldiers clearly outnumber the enemy's.
     /// </summary>
     private static void RefreshNeeds(SoldierLineInfo a, SoldierLineInfo b)
     {

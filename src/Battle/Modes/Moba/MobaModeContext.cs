@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The long lane mode. Late in the battle, bots attack one lane together.</summary>
+/// <summary>A lane mode in which the bots of a camp attack one lane together late in the battle.</summary>
 [GameMode(GameMode.Moba)]
 public class MobaModeContext : LaneModeContext<MobaModeConfig>
 {

@@ -127,7 +127,7 @@ public class ComRugby : ComBase<ResMetaRugby>, IFrameUpdator
         transform.ChangePosition(_vel.FixMul(seconds), TransformType.Move, _dropper.Value);
     }
 
-    // Moves the ball out of born points, so that no player has to fetch it from the enemy's born point.
+    // Moves the ball out of spawn areas, so that no player has to fetch it from the enemy's spawn area.
     private void StopFalling()
     {
         (_vel, _dropVel, _dropper) = (Vector2d.Zero, 0, null);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [GameMode(GameMode.Rugby)]
 public class RugbyModeContext : BallModeContext<RugbyModeConfig>
 {
-    // Bots only fight enemies that are less than four cells away.
+    // A bot that carries the ball only fights enemies that are less than four cells away.
     private const int BallPriority = 40;
     private const long GuardRadius = 4 * FixedMath.One;
 

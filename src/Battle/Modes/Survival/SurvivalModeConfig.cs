@@ -16,6 +16,8 @@ public class SurvivalModeConfig : GameModeConfig
     public Vector2 DamageResSize = Vector2.One;
     public int ReduceShowDelayMs = 20_000;
     [ResId(typeof(BuffRes))] public uint DamageBuffId;
+
+    /// <summary>If true, the damage outside the safe area is a fraction of the maximum health instead of an amount.</summary>
     public bool RatioDamage;
     public long StartDamagePerSec = 10_000_000;
     public long EndDamagePerSec = 40_000_000;

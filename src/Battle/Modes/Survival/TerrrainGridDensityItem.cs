@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>The number of skill items per cell with this terrain.</summary>
 public class TerrrainGridDensityItem
 {
     public TerrainType Tt = TerrainType.None;

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>The route of camp 1 from the center, and the axes on which it is mirrored for camp 2.</summary>
 public class DynMetaTwoEscortObject : DynMeta
 {
     public long StartSpeed = 2_000_000;
