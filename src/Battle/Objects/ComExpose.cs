@@ -1,5 +1,5 @@
 namespace Skirmish.Battle;
 
-/// <summary>A marker for entities that have a collider.</summary>
+/// <summary>A marker without behaviour, for entities with a collider. Filters can check for it.</summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComExpose : ComEmpty;

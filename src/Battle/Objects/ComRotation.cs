@@ -15,6 +15,6 @@ public sealed class ComRotation : ComBase<ResMetaRotation>, IFrameUpdator
 
 public class ResMetaRotation
 {
-    /// <summary>Per second.</summary>
+    /// <summary>The rotation per second.</summary>
     [FixedRad] public long RotSpeed;
 }

@@ -115,7 +115,7 @@ public partial class BattlePlayer
 
     private void OnBeginCtrl() => RecordBeginUseRole();
 
-    /// <summary>Players who leave before choosing a role are given one.</summary>
+    /// <summary>Players who disconnect or become idle before they have chosen a role are given one.</summary>
     private void OnEndCtrl()
     {
         RecordEndUseRole();

@@ -8,7 +8,7 @@ public partial class BattlePlayer
     /// <summary>Called with the player and the id of the prop.</summary>
     public Action<BattlePlayer, uint>? UsePropItemCallback;
 
-    /// <summary>Called with the item that the player's entity collected. Raised by the item.</summary>
+    /// <summary>Called with the record id of an item that the player's entity has collected. Raised by the item.</summary>
     public Action<uint>? CollectItemCallback;
 
     public List<PropItemData> PropList { get; } = [];

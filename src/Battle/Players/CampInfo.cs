@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>The kills and the score of a team.</summary>
 public class CampInfo : IComparable<CampInfo>
 {
     public uint Id;

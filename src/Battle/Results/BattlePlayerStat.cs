@@ -14,12 +14,18 @@ public class BattlePlayerStat
     public int KillNumber;
     public int AssistNumber;
     public int DeathNumber;
+
+    /// <summary>Deaths since the last kill.</summary>
     public int ComboDeath;
     public int TerrainKillNumber;
+
+    /// <summary>Kills of victims whom at most one player had damaged.</summary>
     public int SingleKill;
     public int LastKillFrame;
     public int ComboKill;
     public int MaxComboKill;
+
+    /// <summary>Kills since the last death.</summary>
     public int SurviveKill;
     public int MaxSurviveKill;
     public int LastSurviveKill;
@@ -37,9 +43,13 @@ public class BattlePlayerStat
     public BattlePlayer? LastDeathKiller;
     public readonly List<BattlePlayer> LastDeathAssistors = new(DefaultCapacity);
 
-    /// <summary>The enemies who damaged the player, the enemies who weakened the player, and the teammates who assisted.</summary>
+    /// <summary>The enemies who damaged the player.</summary>
     public readonly List<BattlePlayerActionStat> AtkerList = new(DefaultCapacity);
+
+    /// <summary>The enemies who weakened the player.</summary>
     public readonly List<BattlePlayerActionStat> ObstructList = new(DefaultCapacity);
+
+    /// <summary>The teammates who supported the player.</summary>
     public readonly List<BattlePlayerActionStat> AssistList = new(DefaultCapacity);
 
     public readonly SortedList<BattlePlayerRecordType, int> Records = new(InitialCapacity.Small);
@@ -47,7 +57,7 @@ public class BattlePlayerStat
     public readonly Dictionary<Msg.CONDTYPE, Dictionary<int, int>> OtherStat2 = [];
     public readonly Dictionary<uint, PlayerRoleStat> RoleStats = [];
 
-    /// <summary>How often each kill combo length was reached.</summary>
+    /// <summary>How often each length of a kill combo was reached, from 2 on.</summary>
     public readonly SortedList<uint, uint> KillComCntDict = new(InitialCapacity.Small);
 
     public void Reset()

@@ -5,6 +5,8 @@ public class GameResultData
 {
     public readonly List<Msg.CSDTCampData> TeamResult = [];
     public uint WinCamp;
+
+    /// <summary>Two numbers whose meaning depends on the mode, for example the remaining lives of each team.</summary>
     public readonly uint[] CampValues = new uint[2];
     public uint MvpRoleId;
     public readonly List<uint> MvpSkillIds = [];

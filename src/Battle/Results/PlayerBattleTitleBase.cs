@@ -20,6 +20,8 @@ public class PlayerBattleTitleBase(Msg.TitleData baseData)
 
     /// <summary>True if a player has earned the title.</summary>
     public bool IsValid { get; private set; }
+
+    /// <summary>The user id of the best player, even if that player has not earned the title.</summary>
     public string UsrId => _playerData.Count >= 2 ? _playerData[0].UserId : "";
 
     public void SetPlayerData(List<BattlePlayer> bpl, GameMode mode)

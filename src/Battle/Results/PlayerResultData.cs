@@ -4,6 +4,8 @@ namespace Skirmish.Battle;
 public class PlayerResultData
 {
     public int Frame;
+
+    /// <summary>The number of players who finished earlier. In modes without early finishes, the player's index in the list.</summary>
     public int Index;
     public readonly Msg.CSDTPvpPlayerStat PlayerStat = new();
 }

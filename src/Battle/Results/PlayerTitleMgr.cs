@@ -6,6 +6,7 @@ public class PlayerTitleMgr : Singleton<PlayerTitleMgr>
 {
     private const int MaxOtherTitles = 2;
 
+    /// <summary>An event, not a dialog. Raised by <see cref="NotifyDataChange"/>.</summary>
     public Action? DataChangeDlg;
 
     /// <summary>Awards the MVP title and two more, which go to different players if possible.</summary>

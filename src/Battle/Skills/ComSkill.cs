@@ -34,6 +34,8 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 
     /// <summary>The skill that is currently being charged or used. Set by the skills themselves.</summary>
     public Skill? ActiveSkill { get; set; }
+
+    /// <summary>The frame in which a skill was last cast or last started its cooldown.</summary>
     public int LastSkillCdFrame { get; private set; }
 
     public SkillSlot? GetSlot(int idx)

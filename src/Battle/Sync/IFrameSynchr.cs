@@ -6,7 +6,7 @@ public interface IFrameSynchr
     int MsPerFrame { get; }
     float SecondPerFrame { get; }
 
-    /// <summary>The last frame that has run. Starts at 1, and is 0 before the first frame.</summary>
+    /// <summary>The frame that is running or has run last. The first one is 1. 0 before the first frame.</summary>
     int CurrentFrame { get; }
 
     /// <summary>The number of frames that can run with the commands received so far.</summary>
@@ -20,6 +20,8 @@ public interface IFrameSynchr
     /// <summary>The battle time in seconds that has passed since the last frame.</summary>
     float FrameOffsetTime { get; }
     Action? PreFrameAction { get; set; }
+
+    /// <summary>Runs the simulation of one frame. Set by the battle.</summary>
     Action? FrameAction { get; set; }
     bool IsStarted { get; }
     bool CanStart { get; }

@@ -3,8 +3,8 @@ using Skirmish.Protocol;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A recorded battle. Its sequences are stored on the content network in numbered fragments, which are downloaded during playback. The
-/// replay pauses while a fragment is missing.
+/// A recorded battle. Its sequences are stored on the CDN in numbered fragments, which are downloaded during playback. The replay pauses
+/// while a fragment is missing.
 /// </summary>
 public sealed class ReplayFrameSynchr : SequenceFrameSynchr
 {

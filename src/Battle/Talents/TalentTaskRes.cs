@@ -4,6 +4,8 @@ public class TalentTaskRes : KindRes<TalentTask>
 {
     public bool ResetOnDeath;
     public int TotalProgress = 10;
+
+    /// <summary>The displayed progress is divided by this number.</summary>
     public int ShowUnit = 1;
     public TalentActionRes[] Acts = [];
     public TalentActionRes[] FinishActs = [];

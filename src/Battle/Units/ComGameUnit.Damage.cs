@@ -94,7 +94,10 @@ public partial class ComGameUnit
             DieIfNoHp(causer);
     }
 
-    /// <summary>Reduces the hit points directly, without modifiers, shields and callbacks. The unit can still die from it.</summary>
+    /// <summary>
+    /// Reduces the hit points directly, without modifiers, shields and damage callbacks. The unit only dies from it if <paramref
+    /// name="canDeath"/> is set.
+    /// </summary>
     public virtual void ReduceHp(long val, bool canDeath, Entity? causer)
     {
         if (HpAttr.Value <= 0)

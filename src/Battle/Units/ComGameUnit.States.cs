@@ -22,7 +22,7 @@ public partial class ComGameUnit
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
 
-    /// <summary>Each of them can replace a step of the death.</summary>
+    /// <summary>This processor and the next two can each replace a step of the death.</summary>
     public IUnitGieProcessor? GoDieProcessor { get; set; }
     public IUnitDieProcessor? DieProcessor { get; set; }
     private IUnitDieEndProcessor? DieEndProcessor { get; set; }

@@ -8,10 +8,10 @@ public partial class ComGameUnit
     // Without a minimum interval, a unit that is blocked by a corner would search a new path at every step, and turn back and forth.
     private const int ChaseDynIntervalMs = 500;
 
-    /// <summary>
-    /// The distance at which a destination counts as reached, and the one at which the other nodes of a path do.
-    /// </summary>
+    /// <summary>The distance at which the destination of a path counts as reached.</summary>
     protected const long PathStopDist = 100_000;
+
+    /// <summary>The distance at which the other nodes of a path count as reached.</summary>
     protected const long PathRepathDist = 2_000_000;
 
     /// <summary>The current target of the AI.</summary>
@@ -23,8 +23,10 @@ public partial class ComGameUnit
     private readonly Func<Entity, int, int> _priorityEnemyFilter;
     private readonly Predicate<Entity> _enemyFilter;
 
-    /// <summary>The distance within which the unit finds targets, and the one beyond which it loses them.</summary>
+    /// <summary>The distance within which the unit finds targets.</summary>
     protected virtual long TargetFindRadius => StationaryWeapon?.CastDistance ?? ViewDistance;
+
+    /// <summary>The distance beyond which the unit loses its target.</summary>
     protected virtual long TargetLoseRadius => StationaryWeapon?.CastDistance ?? ViewDistance + UnitMeta.TargetTraceDist;
 
     private long ViewDistance => Entity.Attr.GetAttrValue(AttrType.ViewDistance);

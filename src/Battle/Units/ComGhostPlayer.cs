@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A player who only watches. It cannot be damaged, selected or touched.</summary>
+/// <summary>A ghost, with which a defeated player watches the battle. It cannot be damaged, selected or touched.</summary>
 [RequireCom(typeof(ComMovement))]
 public class ComGhostPlayer : ComGameUnit
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower that is captured by the team that defeats it. It increases the spawns of its owner.</summary>
+/// <summary>A tower that is captured by the team that defeats it. Spawners of the team that holds it create more units.</summary>
 [DynMeta(typeof(DynOccupyTowerUnit))]
 public class ComOccupyTowerUnit : ComGameUnit
 {

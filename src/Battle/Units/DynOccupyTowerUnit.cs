@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The spawners that a tower improves for its owner.</summary>
+/// <summary>The spawners that create more units for the team that holds the tower, and how many more.</summary>
 public class DynOccupyTowerUnit : DynMeta
 {
     public int SpawnCnt = 1;

@@ -7,5 +7,7 @@ public enum UnitState
     Alive,
     Dying,
     Dead,
+
+    /// <summary>The death has ended. The unit is invisible, and waits to be revived or destroyed.</summary>
     DieEnd,
 }

@@ -32,6 +32,7 @@ public partial class Weapon
         }
     }
 
+    /// <summary>The number of different attacks in the weapon's combo. The code calls them tricks.</summary>
     public virtual int TrickCount => 1;
     public virtual int CurrentTrickIndex { get; private set; }
     public virtual int TrickAnimIndex => CurrentTrickIndex;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Hits everything along its rays while the button is pressed.</summary>
+/// <summary>Repeatedly hits all targets along its rays while it attacks.</summary>
 [ResMeta(typeof(WeaponEmitMeta))]
 public class WeaponEmit : Weapon
 {

@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>One attack of a melee combo. "Ae" stands for the effect of the attack, and "He" for the effect of a hit.</summary>
 public class WeaponMeleeTrickInfo
 {
     public int AnimIndex;

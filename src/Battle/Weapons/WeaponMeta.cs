@@ -18,7 +18,9 @@ public class WeaponMeta
     public string ReloadClipAudio = "";
     public int ClipIconIdx;
 
-    /// <summary>The damage and the range of an attack without talents or other bonuses.</summary>
+    /// <summary>The damage of an attack, without talents or other bonuses.</summary>
     public virtual long BaseDamage => 0;
+
+    /// <summary>The range of an attack, without talents or other bonuses.</summary>
     public virtual long BaseRange => 0;
 }

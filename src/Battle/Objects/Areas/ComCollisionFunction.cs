@@ -31,7 +31,7 @@ public sealed class ComCollisionFunction : ComBase<ResCollisionFunction>
     }
 }
 
-/// <summary>Runs the functions of all matching items, not only of the first.</summary>
+/// <summary>The functions of all items whose filter matches are run, not only those of the first.</summary>
 public class ResCollisionFunction
 {
     public CollisionFunctionItem[] Items = [];

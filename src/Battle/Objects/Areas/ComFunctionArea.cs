@@ -46,7 +46,7 @@ public class ResFunctionArea
     public bool DestroyWhenOwnerDead;
     public FunctionRes[] EnterFunc = [];
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The interval between two runs of <see cref="StayFunc"/>. If it is 0, that never runs.</summary>
     public int StayFuncIntervalMs;
     public FunctionRes[] StayFunc = [];
     public FunctionRes[] ExitFunc = [];

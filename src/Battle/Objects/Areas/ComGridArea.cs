@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(ResGridArea))]
 public sealed class ComGridArea : ComFunctionArea<ResGridArea>
 {
-    // Always iterated backwards, from the newest entry to the oldest.
+    // Functions run from the newest entry to the oldest.
     private readonly List<GridEntityNode> _entityList = [];
 
     public CampTypeMask CampFilter => Meta.CampFilter;
@@ -48,7 +48,7 @@ public sealed class ComGridArea : ComFunctionArea<ResGridArea>
             Step(i);
     }
 
-    /// <summary>The entity leaves the area unless a collision is found again before the next frame.</summary>
+    /// <summary>Runs the enter or exit function if it is due. An entity exits when no collision was found since the last call.</summary>
     private void Step(int idx)
     {
         var node = _entityList[idx];

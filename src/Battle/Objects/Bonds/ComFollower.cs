@@ -20,7 +20,10 @@ public abstract class ComFollower<TMeta> : ComBase<TMeta>
 
     protected override void OnInitialize(EntityCreateInfo createInfo) => _leader = default;
 
-    /// <summary>Moves the entity to the leader. The leader's rotation is copied only once. Later, it only rotates the offset.</summary>
+    /// <summary>
+    /// Moves the entity to the leader, and makes it follow from now on. With <c>Rotate</c>, the entity turns like the leader once; after
+    /// that, only its offset rotates with the leader.
+    /// </summary>
     protected void Follow(Entity leader)
     {
         _leader = leader;

@@ -4,6 +4,6 @@ public class ResDestroyWithOwner
 {
     public DwoTime DwoTime = DwoTime.OnOwnerDead;
 
-    /// <summary>If false, units play their death first.</summary>
+    /// <summary>If false, units die as usual instead of disappearing at once.</summary>
     public bool Immediate = true;
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Picking the item up, by touch or by command.</content>
 public partial class ComCarryItem
 {
-    /// <summary>Frames after a drop in which the item cannot be picked up.</summary>
+    /// <summary>Frames after a drop in which the item cannot be picked up by touch.</summary>
     private const int PickupDelayFrames = 2;
 
     private static readonly Predicate<Entity> CanBePicked = CheckItem;

@@ -18,7 +18,11 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
     private ComPhysics2D Physics => Entity.Physics2D!;
     private int FramesSinceWarp => FrameSynchr.CurrentFrame - Entity.Transform2D.LastWarpFrame;
 
-    /// <summary>Makes the entity fall if it is over a hole. Called at the end of every forced movement.</summary>
+    /// <summary>
+    /// Makes the entity fall if it is over a hole. Called at the end of forced movements. Does nothing if <see
+    /// cref="ComPhysics2D.GetCategoryCount"/> for holes is below <paramref name="checkDepth"/>, because another movement still carries the
+    /// entity over them.
+    /// </summary>
     public void ProcessDrop(Entity? causer, int checkDepth)
     {
         if (Meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth

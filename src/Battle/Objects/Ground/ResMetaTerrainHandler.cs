@@ -7,6 +7,8 @@ public class ResMetaTerrainHandler
     /// </summary>
     public BushHandleStrategy Bush = BushHandleStrategy.Hide;
     public HoleHandleStrategy Hole = HoleHandleStrategy.Avoid;
+
+    /// <summary>What happens if the entity is over a hole at the end of a forced movement.</summary>
     public HoleHandleStrategy HoleDrop = HoleHandleStrategy.Damage;
     public BuffHandleStrategy Buff = BuffHandleStrategy.Effect;
 }

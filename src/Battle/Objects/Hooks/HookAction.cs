@@ -6,5 +6,7 @@ public class HookAction
     public HookActionType Type;
     public FunctionRes[] Fn = [];
     public FunctionRes[] FnEnd = [];
+
+    /// <summary>The pulled entity falls if it is over a hole when it is released.</summary>
     public bool Drop = true;
 }

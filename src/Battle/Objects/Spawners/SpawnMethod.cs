@@ -1,5 +1,6 @@
 namespace Skirmish.Battle;
 
+/// <summary>Whether new entities appear at their position, or are thrown there from the spawner.</summary>
 public enum SpawnMethod
 {
     Default,

@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
 /// <summary>
-/// A state machine for an entity. Each state has its own functions, buff and sequence. When the buff or sequence ends, the next state
-/// follows.
+/// A state machine for an entity. Each state has its own functions, buff and sequence. When the buff and the sequence have both ended, the
+/// next state follows.
 /// </summary>
 [ResMeta(typeof(ResTrigger))]
 public sealed class ComTrigger : ComBase<ResTrigger>, IFrameUpdator

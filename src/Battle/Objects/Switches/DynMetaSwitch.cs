@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The targets of a switch: map ids, and the states that their triggers get when it turns on and off. -1 for no change.</summary>
+/// <summary>
+/// The targets of a switch: map ids, and the states that their triggers get when it turns on and off. With -1, the states do not change and
+/// the functions do not run.
+/// </summary>
 public class DynMetaSwitch : DynMeta
 {
     public uint[] TargetList = [];

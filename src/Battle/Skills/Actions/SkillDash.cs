@@ -1,12 +1,14 @@
 namespace Skirmish.Battle;
 
-/// <summary>The caster charges forward and pushes enemies along, until it is stopped by a wall or a hole.</summary>
+/// <summary>The caster charges forward and pushes enemies along, for a limited time or until it is stopped by a wall or a hole.</summary>
 [ResMeta(typeof(SkillDashMeta))]
 public sealed class SkillDash : Skill
 {
     // The cosine of 45 degrees. The caster is only stopped by walls and holes within this angle. Pushed entities are stopped by any wall
     // ahead.
     private const long MinStopCos = 707_100;
+
+    /// <summary>Milliseconds in which walls do not stop the caster. Measured from the cast, including the delay.</summary>
     private const int IgnoreWallsMs = 300;
 
     // Pushed entities pass over holes, and fall when they are released.

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>The timer of an aura, and the effect of auras that the player controls.</summary>
+/// <summary>Measures the interval of an aura. Also applies the buff of auras that players cast or switch.</summary>
 public struct AurasTimer
 {
     private int _timeMs;

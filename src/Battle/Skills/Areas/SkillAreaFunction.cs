@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on all units around the caster, and then on the caster.</summary>
+/// <summary>Runs functions on all matching units around the caster, and then on the caster.</summary>
 [ResMeta(typeof(SkillAreaFunctionMeta))]
 public sealed class SkillAreaFunction : TimedSkill
 {

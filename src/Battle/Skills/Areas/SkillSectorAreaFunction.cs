@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on all entities in a sector in front of the caster.</summary>
+/// <summary>Runs functions on all matching entities in a sector in front of the caster.</summary>
 [ResMeta(typeof(SkillSectorAreaFunctionMeta))]
 public sealed class SkillSectorAreaFunction : TimedSkill
 {

@@ -18,6 +18,8 @@ public sealed class SkillHpBuff : ConditionBuffSkill
 public class SkillHpBuffMeta
 {
     public ComparisonOperator Operator = ComparisonOperator.GreaterEqual;
+
+    /// <summary>Compared with the remaining fraction of the hit points, from 0 to 1.</summary>
     public long Val;
     [ResId(typeof(BuffRes))] public uint BuffResId;
 }

@@ -35,6 +35,8 @@ public sealed class SkillTerrainBuff : ConditionBuffSkill
 public class SkillTerrainBuffMeta
 {
     public PhysicsLayer Mask;
+
+    /// <summary>The maximum distance in cells. 0 for the owner's own cell.</summary>
     public int Dist;
     [ResId(typeof(BuffRes))] public uint BuffResId;
 }

@@ -16,5 +16,7 @@ public sealed class SkillHpFunction : ConditionFunctionSkill
 public class SkillHpFunctionMeta : ConditionFunctionSkillMeta
 {
     public ComparisonOperator Operator = ComparisonOperator.GreaterEqual;
+
+    /// <summary>Compared with the remaining fraction of the hit points, from 0 to 1.</summary>
     public long Val;
 }

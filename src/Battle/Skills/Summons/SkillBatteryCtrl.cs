@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>Places batteries. If one is in reach, pressing the button picks it up instead, and releasing the button puts it down.</summary>
+/// <summary>
+/// Places batteries, which are units that the caster can move. If one is in reach, pressing the button picks it up instead, and releasing
+/// the button puts it down.
+/// </summary>
 [ResMeta(typeof(SkillBatteryCtrlMeta))]
 public sealed class SkillBatteryCtrl : SkillCreateEntityFront
 {

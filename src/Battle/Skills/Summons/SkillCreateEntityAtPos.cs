@@ -8,6 +8,8 @@ public sealed class SkillCreateEntityAtPos : SkillCreateEntity
 
     protected override int TimeMs => Meta.TimeMs;
     private SkillCreateEntityAtPosMeta Meta => (SkillCreateEntityAtPosMeta)Res.Meta!;
+
+    /// <summary>If old entities are kept, a maximum of 0 rejects every cast here. It does not mean unlimited.</summary>
     private bool IsFull => !Meta.DestroyOldWhenFull && EntityGroup.ValidEntityCount >= Meta.MaxCount;
 
     public override SkillInputResult ProcessInput(SkillInput input)

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Adds or changes a skill. The change lasts until the end of the battle.</summary>
+/// <summary>Adds or changes a skill. The change is permanent: it is not reverted when the talent is removed.</summary>
 public abstract class SkillAction<TMeta> : TalentAction<TMeta>
     where TMeta : TaAddSkillMeta, new()
 {

@@ -5,5 +5,7 @@ public enum DamageType
     Default,
     Physical,
     Magical,
+
+    /// <summary>Ignores shields and the damage reduction of the victim.</summary>
     Real,
 }

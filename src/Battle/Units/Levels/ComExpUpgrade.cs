@@ -12,8 +12,10 @@ public class ComExpUpgrade : ComUpgrade
     private readonly Action<long, long, Entity?> _onExpChange;
     private BaseAttr _exp = null!;
 
-    /// <summary>The experience gained within the current level, and the amount needed for the next. 0 at the last level.</summary>
+    /// <summary>The experience gained within the current level.</summary>
     private long _leftExp;
+
+    /// <summary>The experience needed for the next level. 0 at the last level.</summary>
     private long _lvlupNeedExp;
 
     public ComExpUpgrade() => _onExpChange = (_, total, _) => Refresh(total);

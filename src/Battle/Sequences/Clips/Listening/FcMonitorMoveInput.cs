@@ -81,13 +81,17 @@ public class FcMonitorMoveInputMeta
     public int AiItvlMs;
     public FsPosParam AiPos = new();
 
-    /// <summary>The target search for owners that are not player characters.</summary>
+    /// <summary>
+    /// The layers in which a bot searches for targets if the owner is not a player character. The next three fields limit that search.
+    /// </summary>
     public PhysicsLayer AiMask = PhysicsLayer.Unit;
     public CampCheckType AiCct = CampCheckType.EnemyCamp;
     public FsLengthParam AiRadius = new() { Len = 10_000_000 };
     public TargetFilterRes[] AiFilter = [];
 
-    /// <summary>The maximum error of the best and of the worst bot.</summary>
+    /// <summary>The maximum aiming error of bots with the highest level.</summary>
     [FixedRad] public long AiBiasMin;
+
+    /// <summary>The maximum aiming error of bots with level 0.</summary>
     [FixedRad] public long AiBiasMax = 1_570_796;
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Runs functions on every entity that is created while the clip runs.</summary>
+/// <summary>Runs functions on every matching entity that is created while the clip runs.</summary>
 [ResMeta(typeof(FcMonitorNewEntityMeta))]
 public sealed class FcMonitorNewEntity : FunctionClip<FcMonitorNewEntity, FcMonitorNewEntityMeta>
 {

@@ -30,8 +30,10 @@ public sealed class FcDivideMapArea : FunctionClipTick<FcDivideMapArea, FcDivide
 
 public class FcDivideMapAreaMeta : FunctionClipTickMeta
 {
-    /// <summary>The number of columns and of rows.</summary>
+    /// <summary>The number of columns.</summary>
     public FsIntParam HCnt = new() { Int = 1 };
+
+    /// <summary>The number of rows.</summary>
     public FsIntParam VCnt = new() { Int = 1 };
 
     /// <summary>The margin along each edge of the map.</summary>

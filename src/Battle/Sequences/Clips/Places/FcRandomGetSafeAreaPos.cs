@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Stores a random position in the current safe area of the survival mode.</summary>
+/// <summary>
+/// Stores a random position in the square around the current safe area of the survival mode. It may be outside the circle.
+/// </summary>
 [ResMeta(typeof(FcRandomGetSafeAreaPosMeta))]
 public sealed class FcRandomGetSafeAreaPos : FunctionClipTick<FcRandomGetSafeAreaPos, FcRandomGetSafeAreaPosMeta>
 {

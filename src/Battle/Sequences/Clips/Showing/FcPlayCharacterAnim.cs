@@ -17,8 +17,10 @@ public class FcPlayCharacterAnimMeta
     /// <summary>The playback speed. 0 or less fits the animation to the clip.</summary>
     public float Ts = 1;
 
-    /// <summary>The part of the animation to play, from 0 to 1.</summary>
+    /// <summary>The start of the part to play, as a fraction of the animation.</summary>
     public float St;
+
+    /// <summary>The end of that part.</summary>
     public float Et = 1;
     public bool StopOnEnd = true;
 

@@ -37,10 +37,12 @@ public class FcChangeSkillMeta
     /// <summary>Negative for the slot of the skill that runs the sequence.</summary>
     public int Slot = -1;
 
-    /// <summary>If the unit does not have this skill, the slot becomes empty.</summary>
+    /// <summary>If the unit does not have this skill and <see cref="Create"/> is false, the slot becomes empty.</summary>
     [ResId(typeof(SkillRes)), TextKey("Skill_{0}_Name")] public uint SkillId;
     public bool UseSkin = true;
     public ChangeSkillMode Mode;
+
+    /// <summary>Adds a new skill to the unit, instead of using one that it has.</summary>
     public bool Create;
     public int Priorty;
 }

@@ -66,8 +66,10 @@ public class FcSkillInputMeta : ILocalizationMeta
     public FsLengthParam Height = new();
     public FsParamIndex StoreIndex = FsParamIndex.Invalid;
 
-    /// <summary>The source and the target for the filter.</summary>
+    /// <summary>The source for the filter.</summary>
     public FsParamIndex Source;
+
+    /// <summary>The target for the filter.</summary>
     public FsParamIndex Target = FsParamIndex.Param1;
     public TargetFilterRes[] Filter = [];
     public FsAction InputAction = new();
