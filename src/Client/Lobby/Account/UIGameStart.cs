@@ -20,7 +20,7 @@ public sealed class UIGameStart : Component
     public bool IsDoExtUpdating => _finishCallback != null;
 
     /// <param name="callback">
-    /// Called with the error message, or null if the game is up to date. The call is ignored while a check is running.
+    /// Called with the error message, or null if the game is up to date. Initialize does nothing while a check is running.
     /// </param>
     public void Initialize(Action<string?> callback)
     {
@@ -62,7 +62,7 @@ public sealed class UIGameStart : Component
         });
     }
 
-    // Sent directly, because the connection accepts no other messages before the login.
+    // Uses SendNow, because other requests are only possible after the login.
     private void Request<T>(IMessage request, Action<T> onReply) where T : class, IMessage
     {
         UIScreenLock.Add(this, Timeout);

@@ -15,10 +15,12 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown unless the player is logged in automatically.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>Opens the list of accounts on this machine, or the input for an account key if there are none.</summary>
+    /// <summary>
+    /// Text of the button for the list of accounts on this machine, or for the input of an account key if there are none.
+    /// </summary>
     public Label TxtOthers;
 
-    /// <summary>The player's position in the login queue of a full server.</summary>
+    /// <summary>The number of players ahead in the login queue of a full server.</summary>
     public Label TxtQueue;
 
     private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;

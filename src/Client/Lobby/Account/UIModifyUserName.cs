@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Changes the player's name. Only the choice of the first name is free.</summary>
+/// <summary>Changes the player's name, for a price. Only the choice of the initial name is free.</summary>
 [ResourceConfig("UI/Popup/UIModifyUserName")]
 public sealed class UIModifyUserName : UIMenu<UIModifyUserName>
 {

@@ -1,5 +1,6 @@
 namespace Skirmish.Client;
 
+/// <summary>A possible answer to a question of the survey.</summary>
 public sealed class UIQuestionnaireAnswer : Component
 {
     public Toggle Choice;

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Presents a single award with an animation. Fighters, pillows and moths are shown as animated previews after a drum roll.
+/// Presents a single award with an animation. Fighters, outfits, pillows and moths (shown in place of defeated fighters) appear as animated
+/// previews after a drum roll.
 /// </summary>
 public sealed class AwardStage : Component
 {
@@ -16,7 +17,7 @@ public sealed class AwardStage : Component
     public Label TxtName;
     public Label TxtCount;
 
-    /// <summary>The number that the player has now.</summary>
+    /// <summary>Counts up from the number that the player had to the number that they have now.</summary>
     public CountUp Held;
 
     /// <summary>For charms: the progress of pieces towards the next level.</summary>

@@ -11,7 +11,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
 
     private const float DrawSeconds = 2;
 
-    // How often the draw animation cycles through all fighters.
+    // How often the draw animation cycles through all possible fighters.
     private const int DrawCycles = 10;
 
     public Label TxtTitle;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Animates money that flies to its counter, which counts up as the icons arrive. The popup does not block input.</summary>
+/// <summary>Animates currency icons that fly to their counter, which counts up as they arrive. The popup does not block input.</summary>
 [ResourceConfig("UI/Popup/UIPopupAwardGold")]
 public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
 {

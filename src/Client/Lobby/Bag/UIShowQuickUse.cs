@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Offers to use new outfits, pillows and moths, one by one. Stops when the player declines.</summary>
+/// <summary>
+/// Offers to use new outfits, pillows and moths (shown in place of defeated fighters), one by one. Stops when the player declines.
+/// </summary>
 public static class UIShowQuickUse
 {
     private static readonly Queue<Item> Offers = new();

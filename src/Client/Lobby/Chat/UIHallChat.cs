@@ -1,8 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The private chat: the list of conversations followed by other friends (online players before neighbours), and the messages of the
-/// selected one.
+/// The private chat: the list of conversations followed by all other friends, and the messages of the selected conversation.
 /// </summary>
 [ResourceConfig("UI/Hall/UIHallChat")]
 public sealed class UIHallChat : Component

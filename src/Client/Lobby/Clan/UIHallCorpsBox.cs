@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The weekly clan chest. Wins of members raise its level, and it can be opened from Monday on.</summary>
+/// <summary>The weekly clan chest. Wins of members raise its level. Members can open it in the following week.</summary>
 [ResourceConfig("UI/Hall/Corps/UIHallCorpsBox")]
 public sealed class UIHallCorpsBox : Component
 {

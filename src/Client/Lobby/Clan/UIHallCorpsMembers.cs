@@ -19,7 +19,7 @@ public sealed class UIHallCorpsMembers : Component
     public MeasuredList MembersRoot, JoinReqRoot;
     public SceneNode ObjNobody;
 
-    /// <summary>The number of requests to join.</summary>
+    /// <summary>Shown if there are requests to join the clan.</summary>
     public SceneNode ObjRp;
     public Label TxtReqCnt;
 

@@ -56,7 +56,7 @@ public sealed class UIHallCorpsSearch : UIMenu<UIHallCorpsSearch>
     {
         _list = list;
         GoNoCorps.SetActive(list.Count == 0);
-        // Players without a clan first see the explanation of clans, so nothing is selected for them.
+        // Players without a clan first see the explanation of clans, so nothing is selected for them unless there is a single result.
         var first = Clan.IsInCorps || list.Count == 1 ? list.FirstOrDefault() : null;
         SelectCorps(list.Contains(_curCorps) ? _curCorps : first);
     }

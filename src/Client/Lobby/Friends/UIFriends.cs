@@ -24,8 +24,8 @@ public sealed class UIFriends : HallScreen<UIFriends>
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
     /// <summary>
-    /// The player ids of the current page. Friends to whom the player can give charm pieces come first, then online players, then
-    /// neighbours and offline players.
+    /// The player ids of the current page. On the first two pages, friends to whom the player can give charm pieces come first,
+    /// then real players who are online, then neighbours (players simulated by the server) and offline players.
     /// </summary>
     private List<string> Ids => Page switch
     {
@@ -87,7 +87,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         };
     }
 
-    // Requests the visible players directly. The other calls limit their own rate.
+    // The visible players are requested each time. The requests for whole lists limit their own rate.
     private void RequestStatuses()
     {
         foreach (var row in SVF.SceneNode.GetAllBelow<UIFriendsItem>())

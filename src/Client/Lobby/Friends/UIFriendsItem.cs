@@ -24,7 +24,7 @@ public sealed class UIFriendsItem : Component
 
     private RuneData? RequestedRune => GetRequestedRune(Id);
 
-    /// <summary>The charm that a friend asks for. Null if the player has no pieces of it.</summary>
+    /// <summary>The charm that a friend asks for. Null if the friend needs no more pieces, or the player has none.</summary>
     public static RuneData? GetRequestedRune(string userId) =>
         PlayerInfoManager.Instance.GetPlayerInfo(userId) is var friend && friend.RuneGotCount < friend.RuneMaxCount
         && RuneDataMgr.Instance.GetRuneDataById(friend.BlagRuneId) is { ChipCount: > 0 } rune ? rune : null;

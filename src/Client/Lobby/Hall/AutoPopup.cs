@@ -22,7 +22,10 @@ public abstract class AutoPopup
     /// <summary>Opens the popup if it applies. The next one follows when the player has closed it.</summary>
     public abstract void Show();
 
-    /// <summary>Returns true at most once per account and day, and once per start of the game.</summary>
+    /// <summary>
+    /// Returns true at most once per account and day. Also returns false on later days, until the game is
+    /// restarted or another account is used.
+    /// </summary>
     protected bool TryMarkShown()
     {
         if (_lastAccount == AccountProfile.Accout || !TryMarkShown(ServerClock.Instance.GetSvrDateTime().Date.Ticks))
@@ -31,7 +34,7 @@ public abstract class AutoPopup
         return true;
     }
 
-    /// <summary>Returns false if this value was the last one shown to the account. Saves it otherwise.</summary>
+    /// <summary>Returns false if this value was the last one shown to the account. Otherwise saves the value and returns true.</summary>
     protected bool TryMarkShown(long value)
     {
         var key = $"_greeted_{Order}";

@@ -5,7 +5,8 @@ namespace Skirmish.Client;
 /// <summary>The state of the hall, the main screen of the lobby.</summary>
 public sealed class HallMainState : HallState<HallMainState>
 {
-    // Players with fewer battles see at most one popup after each battle, and none before the second, so that they are not distracted.
+    // Players with fewer battles see at most one popup after each battle, and none until they have played two, so that they are not
+    // distracted.
     private const int MinBattlesForAllPopups = 10;
 
     private Routine? _autoPopups;

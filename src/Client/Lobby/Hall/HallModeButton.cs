@@ -9,7 +9,7 @@ public sealed class HallModeButton : Component
     public SceneNode Lock;
     public UIRedPoint New;
 
-    /// <summary>Time until the mode opens or closes. Hidden if it is always open.</summary>
+    /// <summary>Time until the mode opens or closes. Hidden if the mode is locked or always open.</summary>
     public Label Time;
     public SceneNode TimeBack;
 

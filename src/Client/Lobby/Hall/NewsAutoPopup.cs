@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows unread news once after each login.</summary>
+/// <summary>Shows unread news, at most once a day.</summary>
 public sealed class NewsAutoPopup : AutoPopup
 {
     public override PopupOrder Order => PopupOrder.News;

@@ -23,7 +23,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    /// <summary>Opens the feedback web page for Japanese players, if there is one, and this popup for all others.</summary>
+    /// <summary>Opens the feedback web page if there is one and the game's language is Japanese. Otherwise opens this popup.</summary>
     public static void Open()
     {
         if (Localization.Instance.CurrentLanguage == "Japanese" && Config.FeedbackPage != "")

@@ -8,7 +8,7 @@ public sealed class UIGoldMine : Component, IGainsPresenter
 
     public Image ImgGMGold;
 
-    /// <summary>Pictures for little, half full and full.</summary>
+    /// <summary>Pictures for a low, medium and high level.</summary>
     public Sprite[] SprGMGolds;
     public Label TxtGMGoldCnt;
 

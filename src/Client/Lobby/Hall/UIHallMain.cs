@@ -1,13 +1,13 @@
 namespace Skirmish.Client;
 
-/// <summary>The main screen of the lobby, with the player's card and money, the Play button, and buttons for all other screens.</summary>
+/// <summary>The main screen of the lobby, with the player's data and money, the Play button, and buttons for all other screens.</summary>
 [ResourceConfig("UI/Hall/UIHallMain")]
 public sealed class UIHallMain : UIMenu<UIHallMain>
 {
     public PreviewSlot Fighter;
     public Label FighterName;
 
-    /// <summary>The player's own card.</summary>
+    /// <summary>Portrait, name and other data of the player.</summary>
     public PlayerView Player;
     public Slider SliExp;
 

@@ -49,7 +49,8 @@ public abstract class OfferPage : Component, IPage
     }
 
     /// <summary>
-    /// Sort order: items that the player does not own yet, then discounted ones, then the highest id, which is the newest.
+    /// Sorts items that the player does not own yet before owned ones, then discounted ones first, then by descending id (newest first).
+    /// Leaves out items that are neither owned nor for sale.
     /// </summary>
     protected static IEnumerable<TGoods> Sort<TGoods>(IEnumerable<TGoods> goods, Func<TGoods, bool> isOwned, Func<TGoods, uint> id)
         where TGoods : GoodsBuyData =>

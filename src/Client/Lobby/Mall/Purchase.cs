@@ -17,7 +17,9 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
 
     public IEnumerable<Msg.Award> Contents { get; init; } = [];
 
-    /// <summary>The explicit picture, or the icon of the first item in it. Null if the fighter's preview is shown instead.</summary>
+    /// <summary>
+    /// The explicit picture, or else the icon of the first item in Contents. Null if the fighter's preview is shown instead.
+    /// </summary>
     public Sprite? Icon => Picture ? Picture : Role == 0 && Contents.FirstOrDefault() is { } first ? AwardIcons.IconOf(first) : null;
 
     /// <summary>The maximum count per purchase.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The shop page for outfits, pillows, moths and emotes.</summary>
+/// <summary>The shop page for outfits, emotes, and pillows and moths (shown in place of defeated fighters).</summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallSkin")]
 public sealed class UIHallMallSkin : OfferPage
 {
@@ -17,7 +17,7 @@ public sealed class UIHallMallSkin : OfferPage
             offer => offer is MallGiftDataBase { IsOwned: true }, offer => offer.SID)
             .Select(ShelfItems.Of);
 
-    // Limited-time outfits come first, then outfits for fighters that the player owns.
+    // Outfits that the player does not own yet come first: limited-time ones, then those for the player's fighters.
     private static IEnumerable<SkinData> Outfits() => Sort(
         SkinDataMgr.Instance.GetSkinIds(0).Select(SkinDataMgr.Instance.GetSkinDataBySkinId).OfType<SkinData>(),
         skin => skin.IsRealOwn, skin => skin.SkinId)

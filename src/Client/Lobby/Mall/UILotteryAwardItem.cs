@@ -13,7 +13,7 @@ public sealed class UILotteryAwardItem : UIAwardItem
     private List<AwardConsumeHandler.AppendAward>? _shown;
     private Routine? _convert;
 
-    /// <summary>True until the replacement is shown.</summary>
+    /// <summary>True while an item that the player already owned is being replaced.</summary>
     public bool IsConverting => _convert is { Done: false };
 
     public void Show(List<AwardConsumeHandler.AppendAward> draw)

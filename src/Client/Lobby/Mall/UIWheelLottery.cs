@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIWheelLottery")]
 public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 {
-    // The end is not shown if it is further away.
+    // The time until the lottery ends is only shown if it is at most this long.
     private const double MaxShownDays = 1000;
 
     public WheelPanel Wheel;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Celebrates a new VIP level or a month card, after the popups about the purchase are closed.</summary>
+/// <summary>Celebrates a month card, and a new VIP level as soon as all other popups are closed.</summary>
 public sealed class VipNotifier : LobbyNotifier
 {
     public override void Listen()

@@ -20,8 +20,8 @@ public static class MomentsReplay
     }
 
     /// <summary>
-    /// Returns an action that reopens the player card or the page with the post. If the card was opened above the noticeboard, both are
-    /// restored.
+    /// Returns an action that reopens the player's profile or the noticeboard page with the post. If the profile was opened above the
+    /// noticeboard, both are restored.
     /// </summary>
     private static Action CreateReturnAction(ulong stateNum)
     {

@@ -12,7 +12,7 @@ public sealed class UIMomentsMessage : Component, IPage
     public SceneNode ObjEmpty;
     public Label TxtEmptyTips;
 
-    /// <summary>Shown until a post is opened.</summary>
+    /// <summary>A hint to select a reaction. The opened post covers it.</summary>
     public SceneNode ObjChoose;
     public UIMomentsStateDetail Detail;
 

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>A page of a player's profile. It is refreshed when the profile changes to another player.</summary>
+/// <summary>
+/// A page of a player's profile. It is refreshed when the profile shows another player, or when the player's data change.
+/// </summary>
 public abstract class PlayerInfoPage : Component
 {
     protected static PlayerInfo Info => UIHallPlayerInfo.PlayerInfo;

@@ -23,7 +23,7 @@ public sealed class BattleExperiencePanel : ResultAnimation
         var changes = battle.Result.RoleExpChange
             .OrderByDescending(change => change.Lvl).ThenByDescending(change => change.AwardExp).Take(MaxRoles).ToList();
 
-        // If no fighter gained experience, because the player owns none of them or was inactive, the last one is shown without a gain.
+        // If no fighter gained experience, because the player owns none of them or was inactive, the last used one is shown without a gain.
         ObjNoRole.SetActive(changes.Count == 0 && !battle.Result.IsHook);
         UlExpLimit.SceneNode.SetActive(changes.Count > 0 && battle.Result.EvalWeekRoleExp >= battle.Result.EvalWeekRoleExpLimit);
         UlExpLimit.Text = Texts.Get("BA_WeekPractice_Msg", battle.Result.EvalWeekRoleExpLimit);

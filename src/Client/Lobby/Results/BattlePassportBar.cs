@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Animates the progress of the passport by the medals of a battle.</summary>
+/// <summary>Animates the passport's progress bar with the medals earned in a battle.</summary>
 public sealed class BattlePassportBar : ResultAnimation
 {
     public PassportBar Bar;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A fighter or an outfit sold for amber.</summary>
+/// <summary>A fighter or an outfit sold for amber (a currency).</summary>
 public sealed class UIWraitstoneShopItem : Component
 {
     public Image Icon;

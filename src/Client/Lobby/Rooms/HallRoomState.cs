@@ -39,7 +39,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
             return false;
         }
 
-        // In a room with seats for both sides, the server assigns the seats. So the room must exist there before it is shown.
+        // In a room with seats for both sides, the server assigns the seats. So the room must exist on the server before it is shown.
         if (kind.HasSeats && !Team.IsValid)
             Team.ReqCreateRoom(kind.Mode);
         else

@@ -1,9 +1,9 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The players who can be invited into the team: those whom the player follows, or clan members. Online players come before neighbours,
-/// and in both groups players who can be invited come first. Once the statuses have arrived, rows up to the last invitable player keep
-/// their positions, so that a press does not hit another player. Players who become available later are added below.
+/// The players who can be invited into the team: those whom the player follows, or clan members. Real players who are online come before
+/// all others, and in both groups players who can be invited come first. Once the statuses have arrived, rows up to the last invitable
+/// player keep their positions, so that a press does not hit another player. Players who become available later are added below.
 /// </summary>
 public sealed class InviteList : Component
 {

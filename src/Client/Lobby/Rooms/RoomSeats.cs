@@ -6,7 +6,7 @@ public sealed class RoomSeats : Component
     public RowList Side1, Side2;
     public SceneNode BtnAdd1, BtnAdd2;
 
-    // Rows are higher if a side has at most this many seats.
+    // A side with at most this many seats uses SmallSideHeight.
     private const int SmallSide = 3;
     private const float SmallSideHeight = 228, LargeSideHeight = 296;
 

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the player's lantern tickets, how many a battle costs, and where to get more.</summary>
+/// <summary>
+/// Shows the player's lantern tickets (the price of battles in challenge modes), how many a battle costs, and where to get more.
+/// </summary>
 public sealed class TicketBox : Component
 {
     public Label TxtLeftTicket;
@@ -11,7 +13,7 @@ public sealed class TicketBox : Component
     public Label TxtFreeTicketCnt;
     public Countdown ObjFreeTicketTime;
 
-    /// <summary>Opens the list of tricks. Hidden if the mode has none with an effect.</summary>
+    /// <summary>Opens the list of tricks (usable items). Hidden if the mode has none with an effect.</summary>
     public SceneNode TricksBtn;
 
     /// <summary>The equipped tricks.</summary>

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
+/// <summary>Joins another player's room by its number.</summary>
 [ResourceConfig("UI/Hall/UIHallAddRoom")]
 public sealed class UIHallAddRoom : UIMenu<UIHallAddRoom>
 {

@@ -33,7 +33,7 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
             UIPopupTips.ShowLocalized("InviteFrequent");
     }
 
-    // Players who have not unlocked the league cannot be invited to it.
+    // Says so if the invited player cannot join yet, because they have not unlocked the league.
     private static string GetInvitedText(PlayerInfo player)
     {
         var requiredLevel = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Sells lantern tickets for money or diamonds.</summary>
+/// <summary>Sells lantern tickets, the price of battles in challenge modes.</summary>
 [ResourceConfig("UI/Hall/UIPopupBuyChallengeTicket")]
 public sealed class UIPopupBuyChallengeTicket : UIMenu<UIPopupBuyChallengeTicket>
 {

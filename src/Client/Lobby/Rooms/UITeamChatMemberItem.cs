@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>A team member, with a button to follow or unfollow them.</summary>
 public sealed class UITeamChatMemberItem : Component
 {
-    /// <summary>Pressing it opens the player's card.</summary>
+    /// <summary>Pressing it opens the player's profile.</summary>
     public PlayerView Player;
     public SceneNode ObjRel;
     public Label TxtBtnRel;

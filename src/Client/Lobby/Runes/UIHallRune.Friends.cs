@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <content>Requests for charm pieces from friends and neighbours.</content>
+/// <content>Asks other players for charm pieces, and shows what they have given.</content>
 public sealed partial class UIHallRune
 {
-    /// <summary>Asks friends and neighbours for pieces of the selected charm.</summary>
+    /// <summary>Asks friends, and neighbours (players simulated by the server), for pieces of the selected charm.</summary>
     [Control]
     private void OnClickBlag()
     {

@@ -6,7 +6,7 @@ public sealed class UIRuneItemDrop : Component, IDropped
     private uint _slot;
     private Action<uint, uint>? _dropCallback;
 
-    /// <param name="callback">Called with the slot number and the charm.</param>
+    /// <param name="callback">Called with the slot number and the id of the charm.</param>
     public void SetPlace(uint slot, Action<uint, uint> callback) => (_slot, _dropCallback) = (slot, callback);
 
     void IDropped.OnDrop(Pointer pointer)

@@ -20,9 +20,11 @@ public static partial class FunctionSkip
     /// Opens the screen where the condition of a task can be fulfilled. Returns false if there is none, for example because only time has
     /// to pass.
     /// </summary>
+    /// <param name="exec">False only checks whether there is such a screen.</param>
     public static bool SkipTo(bool exec, Msg.Cond cond) => Find(cond) is var (type, args) && SkipToImpl(exec, type, args);
 
     /// <summary>Opens the room of a game mode. Each decimal digit of the number stands for an accepted mode.</summary>
+    /// <param name="exec">False only checks whether the room can be opened.</param>
     public static bool SkipToGame(bool exec, int mode) => FindGame(mode) is var (type, args) && SkipToImpl(exec, type, args);
 
     private static (eFunSkipType Type, int[] Args)? Find(Msg.Cond cond) => cond.Modes is { } modes ? FindGame(modes) : cond.Type switch

@@ -5,16 +5,21 @@ namespace Skirmish.Client;
 /// </summary>
 public class UIAwardItem : PrefabInstance
 {
-    /// <summary>Shows fighters as animated previews instead of icons, and hides the count of items that exist only once.</summary>
+    /// <summary>
+    /// Shows animated previews instead of icons where possible, and hides the count of items that are never given more than once.
+    /// </summary>
     public bool BigMode;
 
-    // Which names are shown: TagShowName enables those of charms, pillows and moths, ShowLongName also those of fighters and outfits.
+    // TagShowName shows the names of charms, pillows and moths, and in BigMode those of most other items. If ShowLongName is set too, the
+    // names of fighters, outfits, trial cards and coupons are also shown.
     public bool TagShowName;
     public bool ShowLongName;
 
     public Image Icon;
 
-    /// <summary>The preview of fighters, pillows and moths in <see cref="BigMode"/>.</summary>
+    /// <summary>
+    /// The preview in <see cref="BigMode"/>: of fighters, outfits, and pillows and moths (shown in place of defeated fighters).
+    /// </summary>
     [Optional] public PreviewSlot? ShowNode;
 
     /// <summary>A frame in the colour of the rarity.</summary>
@@ -45,7 +50,7 @@ public class UIAwardItem : PrefabInstance
 
     private bool IsPortrait => Award!.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame;
 
-    /// <summary>Kinds of items that a player can own only once.</summary>
+    /// <summary>True for chests, and for items that a player can own only once.</summary>
     private bool IsSingle => Award!.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.Box or Msg.ITEMTYPE.GravestoneSkin
         or Msg.ITEMTYPE.GorlinSkin or Msg.ITEMTYPE.Expression;
 

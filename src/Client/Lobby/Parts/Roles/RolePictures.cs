@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <summary>Still pictures of fighters and outfits.</summary>
 public static class RolePictures
 {
-    /// <summary>Shows the fighter in the outfit that the player has chosen for it, or in its default outfit.</summary>
+    /// <summary>The fighter in the outfit that the player has chosen for it, or the fighter's portrait if there is none.</summary>
     public static Sprite? FigureOf(uint role) =>
         SkinDataMgr.Instance.GetUseSkinByRoleId(role) is { } skin
             ? FigureOf(skin)
