@@ -7,7 +7,7 @@ namespace Skirmish.Scenes;
 /// <summary>A smoke test of the whole game: logs in, chooses a name, plays one battle, closes its results and quits.</summary>
 public sealed class SmokeTest : Component
 {
-    // Seconds. Loading a battle on a slow machine takes the longest.
+    // For each step. Loading a battle on a slow machine takes the longest.
     private const double TimeoutSeconds = 120;
     private const float BattleSeconds = 10;
 

@@ -39,7 +39,7 @@ public sealed partial class BattleView
         PlaySignalSound(Package.Find("sounds/" + SoundOf(modeSignal)) != null ? modeSignal : id < 4 ? $"{id}" : "1");
     }
 
-    /// <summary>Shown only to the sender's side, and only in modes with a minimap.</summary>
+    /// <summary>Shown only to the sender's side and to spectators, and only in modes with a minimap.</summary>
     public void PosSignal(BattlePlayer player, int x, int y)
     {
         if (GameStuff.HostCamp != 0 && GameStuff.LockCamp != player.CampId || !UIBattle.ShownMiniMap)

@@ -23,7 +23,7 @@ public sealed partial class BattleView
             return 0;
         if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
             return 0;
-        // Skip sounds without an entity, such as hits and explosions: their effects are skipped too.
+        // At a very low frame rate, skip sounds without an entity, such as hits and explosions: their effects are skipped too.
         if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
             return 0;
         if (SkinUtility.Find<SoundClip>(call.Path, call.SkinId) is not { } clip)

@@ -45,7 +45,7 @@ public sealed record StartOptions
     /// <summary>The name of another local profile, for a second player on the same machine.</summary>
     public string ProfileName { get; private init; } = "";
 
-    /// <summary>Runs the smoke test: enters one battle without a player, and closes the game.</summary>
+    /// <summary>Runs the smoke test, which plays one battle automatically and closes the game.</summary>
     public bool RunsSmokeTest { get; private init; }
 
     /// <summary>The folder to save a picture of every screen to, each after <see cref="Frames"/> frames.</summary>

@@ -12,7 +12,7 @@ public sealed class UIBattlePlayerFinish : UIMenu<UIBattlePlayerFinish>
     public SceneNode ContinueNode;
     public ClipPlayer Ani;
 
-    /// <summary>Shown at the end of the battle: to the winner, and to all other players.</summary>
+    /// <summary>Shown to the winner at the end of the battle. All other players see <see cref="FinishNode"/>.</summary>
     public SceneNode FirstNode;
     public SceneNode FinishNode;
     public Label TxtWinnerName;

@@ -11,7 +11,7 @@ public sealed partial class SkillButton : IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
-    // Set when the skill is cancelled or replaced. Until the player releases the key, it does not press the button again.
+    // Set when the skill is cancelled, replaced or picked up, so that a key that is still held does not press the button again.
     private bool _ignoreKey;
 
     public bool Pressed { get; private set; }

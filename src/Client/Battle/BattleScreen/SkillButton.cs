@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// The button of one skill slot, with a small stick to aim the skill. Input is sent as a command through the skill's indicator. The
-/// button changes its look only after the battle has executed that command.
+/// displayed state of the skill, such as its cooldown, changes only after the battle has executed that command.
 /// </summary>
 public sealed partial class SkillButton : Component
 {
@@ -34,7 +34,7 @@ public sealed partial class SkillButton : Component
     public ClipPlayer ActivePs;
     public string ReadyAudio = "";
 
-    /// <summary>Played when the button is pressed before the skill is ready.</summary>
+    /// <summary>Played when the button is pressed but the skill cannot be used.</summary>
     public ClipPlayer NotReadyAnim;
 
     /// <summary>A ring that fills until the skill can be used again.</summary>

@@ -23,7 +23,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     public UIBattleTips BattleTips;
     public UIMiniMap MiniMap;
 
-    /// <summary>Highlights the button in the first few battles of a mode.</summary>
+    /// <summary>Highlights <see cref="SuccessCondNode"/> in the player's first few battles of a mode.</summary>
     public SceneNode SuccessCondEffct;
 
     /// <summary>Hidden while the player controls no living entity.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the player's charms, and a list to change the charm page while that is allowed.</summary>
+/// <summary>Shows the player's charms, and a list to choose another page (a set of charms) while that is allowed.</summary>
 public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode CrystalPageNode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The player's kills, deaths and assists. Shown in the long modes only.</summary>
+/// <summary>The player's kills, deaths and assists. Only shown in the modes with lanes.</summary>
 public sealed class UIPlayerKdaItem : UIPlayerCtrlItem
 {
     public SceneNode KdaNode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The items that the player has brought along.</summary>
+/// <summary>The items that the player has brought into the battle. Items found on the map are displayed elsewhere.</summary>
 public sealed class UIPropCtrlItem : UIPlayerCtrlItem
 {
     /// <summary>Shows and hides the row of items.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player's score, shown beside their fighter in the colour of its side.</summary>
+/// <summary>A player's score, shown above their fighter in the colour of its side.</summary>
 public sealed class ScoreHud : PrefabInstance<ScoreHud>
 {
     public TextRenderer ScoreText;

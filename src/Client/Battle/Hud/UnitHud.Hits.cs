@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <content>
-/// Shows the amount of damage at the end of the bar, and that of healing to its right. Amounts that follow each other quickly are added
-/// up in one number, so that numbers do not pile up over names and fighters.
+/// Shows damage as a number at the end of the health bar, and healing as another number there. Amounts that follow each other quickly are
+/// added up in one number, so that numbers do not pile up over names and fighters.
 /// </content>
 public sealed partial class UnitHud
 {

@@ -3,7 +3,7 @@ namespace Skirmish.Client;
 /// <content>Shakes the health bar of the local player's fighter when it is hit hard.</content>
 public sealed partial class UnitHud
 {
-    // Hits below this fraction of the maximum health (1/40) are ignored.
+    // Hits for less than 1/40 of the maximum health do not shake the bar.
     private const int HardHitDivisor = 40;
 
     private bool _playHurtAnim;

@@ -10,7 +10,7 @@ public sealed partial class UnitHud
     [Optional] public SceneNode? ReloadNode;
     [Optional] public FilledSprite? ReloadRatio;
 
-    /// <summary>Separates the bar into single rounds.</summary>
+    /// <summary>Divides the bar into one segment for each round of ammunition.</summary>
     [Optional] public TiledSprite? ReloadTile;
 
     /// <summary>Shown while the ultimate skill is ready.</summary>

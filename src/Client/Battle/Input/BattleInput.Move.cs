@@ -9,7 +9,7 @@ public sealed partial class BattleInput
     private const float SendAngeThresh1 = 10;
     private const float SendAngeThresh2 = 60;
 
-    // Shorter input is ignored, because a resting finger is never exactly centered.
+    // Stick input below this length is ignored, because a resting finger is never exactly centered.
     private const float MinAxis = 0.05f;
 
     // Packed directions; 0 stands for no movement.

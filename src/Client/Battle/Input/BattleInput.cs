@@ -17,7 +17,10 @@ public sealed partial class BattleInput : MonoSingleton<BattleInput>
 
     private static float Now => (float)Clock.RealTime;
 
-    /// <summary>False while this client lags behind the server: the player would react to an outdated position.</summary>
+    /// <summary>
+    /// True if the battle accepts input. False, among others, while this client lags behind the server, because the player would react to
+    /// outdated positions.
+    /// </summary>
     private static bool CanPlay =>
         GameStuff.HostPlayer?.CtrlEntity != null && GameStuff.GameContext is { Started: true } && !GameWorld.Instance.Paused
         && !UIBattleLoading.HasInstance && !BattleState.IsRequestingSeqs && !GameStuff.IsCatchingUp;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Controls the battle screen's sticks and buttons with keyboard and mouse. The mouse aims the weapon unless it is over a button. A
-/// touch switches to touch input and shows the sticks, the next key press switches back.
+/// Controls the battle screen's sticks and buttons with keyboard and mouse. Holding the mouse button aims and fires the weapon, unless the
+/// press began on a widget. A touch switches to touch input and shows the sticks, the next key press switches back.
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
@@ -18,7 +18,7 @@ public sealed class KeysAndMouse : Component
     /// <summary>True if the last input came from the keyboard, false if it came from touch.</summary>
     public static bool IsInUse { get; private set; } = true;
 
-    /// <summary>Returns the text with this key. For touch input, uses the variant "…_Fingers" if there is one.</summary>
+    /// <summary>Returns the localized text with this id. For touch input, uses the variant "…_Fingers" if there is one.</summary>
     public static string GetText(string text) =>
         !IsInUse && Texts.Get(text + "_Fingers") is { Length: > 0 } touchText ? touchText : KeyTexts.Get(text);
 

@@ -13,7 +13,7 @@ public sealed partial class UIMiniMap
     /// <summary>Parents of the icons, one for each layer from back to front. Their origin is the map's lower left corner.</summary>
     public Rectangle[] EntityItemRoots;
 
-    /// <summary>The maximum squared distance at which <see cref="FindProperEntitySingal"/> finds an icon, in cells.</summary>
+    /// <summary>The square of the maximum distance in cells at which <see cref="FindProperEntitySingal"/> finds an icon.</summary>
     public float EntitySignalDistThresh = 4;
 
     private readonly FastList<MiniMapItem> _items = [];
@@ -61,7 +61,7 @@ public sealed partial class UIMiniMap
         return item;
     }
 
-    /// <summary>Returns null if the template does not exist.</summary>
+    /// <summary>Adds an effect, and removes it after <c>t + 1</c> seconds. Returns null if the template does not exist.</summary>
     public SceneNode? AddTempRes(Vector2 pos, string? resPath, float t)
     {
         var effect = GameObjectPoolMgr.Alloc(resPath, ItemRoot, new(pos * Scale, -1), Vector3.One, Quaternion.Identity);

@@ -1,7 +1,7 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// The panel of modes in which a side wins by keeping enough crystals for some time. Shows that countdown and speeds up the music.
+/// The panel of modes in which a side wins by keeping enough crystals for some time. Counts that time down, with faster music.
 /// </summary>
 public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     where T : UICrystalRaceInfo<T, TCfg>

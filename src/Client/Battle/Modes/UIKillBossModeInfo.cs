@@ -8,6 +8,6 @@ public sealed class UIKillBossModeInfo : UICampHealthInfo<UIKillBossModeInfo, Ki
 {
     protected override ComGameUnit? GetUnit(KillBossModeContext mode, uint camp) => mode.GetBossInfo(camp).Unit.Value;
 
-    // The maximum is smaller, because players mostly need the current value.
+    // The maximum has a smaller font, because players mostly need the current value.
     protected override string Describe(long health, long maxHealth) => $"{health}<size=9>/{maxHealth}</size>";
 }

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Adds to the lanes the points that each side has delivered for its next wave, and announces the waves.</summary>
+/// <summary>Also shows the points that each side has delivered for its next wave of monsters, and announces the waves.</summary>
 [ModeUI]
 [GameMode(GameMode.Moba2)]
 [ResourceConfig("UI/Battle/Mode/UIMoba2ModeInfo")]

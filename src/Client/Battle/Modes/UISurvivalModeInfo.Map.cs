@@ -26,7 +26,9 @@ public sealed partial class UISurvivalModeInfo
 
     private BattlePlayer? _followed;
 
-    /// <summary>The displayed seconds until the square shrinks. Null if it does not shrink any more.</summary>
+    /// <summary>
+    /// The displayed seconds until the square shrinks, or <see cref="Shrinking"/>. Null if it does not shrink any more.
+    /// </summary>
     private int? _tipsSec;
 
     private UIMiniMap _miniMap;

@@ -5,7 +5,7 @@ public abstract class BattleBanner<T> : FadingMessage<T> where T : BattleBanner<
 {
     public static void Hide() => IsVisable = false;
 
-    /// <summary>False while the battle catches up after a reconnect.</summary>
+    /// <summary>False if there is no battle, or while it catches up after a reconnect.</summary>
     protected static bool CanShow => GameStuff.GameContext is { FrameSynchr.IsSpeedUpMode: false };
 
     protected override void Leave() => Hide();

@@ -11,7 +11,7 @@ public sealed class UIBattleTipsItem : Component
     public Sprite BgSelf;
     public Sprite BgEnemy;
 
-    /// <summary>In real time.</summary>
+    /// <summary>When the line was added, in seconds of real time.</summary>
     public double InitTime { get; private set; }
 
     public void Init(BattlePlayer? p1, BattlePlayer? p2, uint camp, string txt, double initTime)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Runs at the end of a battle: hides the controls and shows the result until the player continues.</summary>
+/// <summary>
+/// Runs at the end of a battle: hides the controls and shows the result until the player continues. Subclasses have the prefix <c>Ges</c>.
+/// </summary>
 [TypeRegister(typeof(GameEndScenario), ignoreThisType: true)]
 public class GameEndScenario : Scenario
 {

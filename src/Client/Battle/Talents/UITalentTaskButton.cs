@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The progress of a task.</summary>
+/// <summary>A task that a talent gives to the player, and its progress.</summary>
 public sealed class UITalentTaskButton : ExplainedIcon
 {
     public Label TxtProgress;

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed class GcWaitEnterHall : GuideWait<GcWaitEnterHallMeta>
 {
-    // The screen where new players enter their name does not count as the hall.
+    // The screen where new players enter their name does not count as the lobby.
     protected override bool IsOver =>
         HallState.IsInstanceActive && HallState.Fsm.CurrentStateName is { } state && state != HallSetUserNameState.Name;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows only the hall's background, before a guide opens another screen.</summary>
+/// <summary>Shows only the lobby's background, before a guide opens another screen.</summary>
 public sealed class HallEmptyState : HallState<HallEmptyState>
 {
     public override bool CanGoBack => false;

@@ -11,7 +11,8 @@ public abstract class CartBattle : BattlePage
 
     protected abstract GameMode Mode { get; }
 
-    /// <summary>The pushed object, relative to the middle of the map.</summary>
+    /// <summary>Returns the object to push.</summary>
+    /// <param name="center">The cell in the middle of the map.</param>
     protected abstract FixedEntityConfig GetPushedObject(IntVec2 center);
 
     protected override void ChangeMap(GameCreateInfo info)

@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>All projectiles, effects and objects of battles, in the colours of both teams. Effects repeat every second.</summary>
+/// <summary>Projectiles, effects and objects of battles, in the colours of both teams. The effects are repeated.</summary>
 public sealed class BattleArt : Showcase
 {
     private const float RepeatSeconds = 1.2f;

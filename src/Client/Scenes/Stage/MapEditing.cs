@@ -2,7 +2,7 @@ using Skirmish.Client;
 
 namespace Skirmish.Scenes;
 
-/// <summary>A map in the editor: every base, object, spawner, path and piece of terrain can be selected and moved.</summary>
+/// <summary>A map as editors load it: each spawn area, object, spawner, path and piece of terrain is an item that can be moved.</summary>
 public sealed class MapEditing : BattlePage
 {
     private MapConfig _map = null!;

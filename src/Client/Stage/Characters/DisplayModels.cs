@@ -13,6 +13,7 @@ public static class DisplayModels
         public static SceneNode? CreateEntityObj(uint resId, uint skinId, SceneNode parentNode) =>
             Create(resId, "", skinId, parentNode);
 
+        /// <summary>Creates the ghost of a dead player, as in the survival mode.</summary>
         public static SceneNode? CreateGorlinObj(uint skinId, SceneNode parentNode) =>
             Util.CreateEntityObj(GameConfig.Instance.SurvivalMode.GhostResId, skinId, parentNode);
 

@@ -20,7 +20,7 @@ public sealed class SkeletonGhostDynamic : Component
     /// <summary>The initial strength.</summary>
     public float textureFade = 1;
 
-    /// <summary>Draws the copies in the same sorting order as the model, and otherwise behind it.</summary>
+    /// <summary>If true, the copies have the same sorting order as the model. If false, they are drawn behind it.</summary>
     public bool sortWithDistanceOnly;
 
     public float zOffset;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the level of a crystal.</summary>
+/// <summary>The text that shows the level of a charm beside the health bar.</summary>
 public sealed class CrystalAttrLvlPerformer : Component
 {
     public TextRenderer Text;

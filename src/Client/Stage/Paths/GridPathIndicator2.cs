@@ -111,7 +111,7 @@ public sealed class GridPathIndicator2 : PrefabInstance<GridPathIndicator2>
         }
     }
 
-    /// <summary>Fades each arrow by its age, and all of them in the first second.</summary>
+    /// <summary>Sets the alpha of each arrow by its age. In addition, the whole path fades out during the first second.</summary>
     private void Fade()
     {
         var commonAlpha = Math.Clamp(1 - _time, 0, 1);

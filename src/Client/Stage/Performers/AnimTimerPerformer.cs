@@ -8,7 +8,7 @@ public sealed class AnimTimerPerformer : EntitySubPerformer
 
     public ClipPlayer Anim;
 
-    /// <summary>Seconds after the timer at which the clip starts. May be negative.</summary>
+    /// <summary>Seconds from the timer's event to the start of the clip. Negative to start before it.</summary>
     public float TimeOffset;
 
     protected override void OnInitialize()

@@ -52,7 +52,7 @@ public class EntityPerformer : Component, IPresentationUpdator
 
     public void AddUpdator(IPresentationUpdator updator) => _updateSps.Add(updator);
 
-    /// <summary>Removes the updater that was added last, if it was added more than once.</summary>
+    /// <summary>If the updater was added more than once, removes only the last entry.</summary>
     public void RemoveUpdator(IPresentationUpdator updator)
     {
         var index = _updateSps.LastIndexOf(updator);

@@ -7,7 +7,9 @@ public sealed partial class EntityPerformerCtrl
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Next { get; set; }
     AreaDivision.ICellStateMonitor? AreaDivision.ICellStateMonitor.Prev { get; set; }
 
-    /// <summary>True if the map cell of the entity is active. The entity is then updated every frame.</summary>
+    /// <summary>
+    /// True if the entity is near the camera, that is, in an active cell of the <see cref="AreaDivision"/>. It is then updated every frame.
+    /// </summary>
     public bool IsActive
     {
         get;

@@ -96,7 +96,7 @@ public sealed partial class EntityPerformerCtrl : IEntityView, IPresentationUpda
         _hud = null;
     }
 
-    /// <summary>Also recycles all nodes that others have attached.</summary>
+    /// <summary>Also recycles all nodes that other classes have attached to the entity, such as effects.</summary>
     public void PostUninitialize()
     {
         UninitModel();

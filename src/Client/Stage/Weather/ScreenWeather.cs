@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Base class of weather in front of a camera. Adjusted to the view when that or the weather changes.</summary>
+/// <summary>Base class of weather in front of a camera. Its particles always cover the whole view.</summary>
 public abstract class ScreenWeather : Component
 {
     // Size of the area with particles, relative to the view.

@@ -49,7 +49,9 @@ public sealed partial class BattleCamera : Component, IPresentationUpdator
 
     public void RemoveLockTarget(ICameraLock lockTarget) => _lockTargetTable.Remove(lockTarget);
 
-    /// <summary>Follows the target for some seconds. Replaces the previous temporary target.</summary>
+    /// <summary>
+    /// Follows the target for some seconds, unless another one has a higher priority. Replaces the previous temporary target.
+    /// </summary>
     public void AddTempLockTarget(ICameraLock lockTarget, float time) => (_tempLockTarget, _tempLockTime) = (lockTarget, time);
 
     /// <summary>True if the whole area is visible.</summary>

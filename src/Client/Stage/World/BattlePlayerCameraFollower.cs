@@ -50,7 +50,7 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
         }
     }
 
-    /// <summary>False while something else controls the camera permanently.</summary>
+    /// <summary>True while there is a player to follow.</summary>
     public bool Locking
     {
         get;

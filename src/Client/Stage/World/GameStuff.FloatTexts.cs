@@ -33,7 +33,10 @@ public static partial class GameStuff
             AddFloatText(FloatTextType.AddScore, entity, val);
     }
 
-    /// <summary>True if the entity belongs to the followed player, or if no player is followed.</summary>
+    /// <summary>
+    /// True if the entity belongs to the followed player, or if no player is followed. At a low frame rate, only for the entity that the
+    /// followed player controls.
+    /// </summary>
     public static bool CheckNeedShow(Entity? entity)
     {
         if (entity == null)

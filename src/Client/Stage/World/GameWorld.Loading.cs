@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 public sealed partial class GameWorld
 {
-    /// <summary>Loads the battle in steps, one per rendered frame. Returns the progress from 0 to 1.</summary>
+    /// <summary>Loads the battle in steps, so that frames can be rendered in between. Returns the progress from 0 to 1.</summary>
     public IEnumerable<float> Load(GameCreateInfo info)
     {
         PrepareScene(info);
@@ -46,7 +46,7 @@ public sealed partial class GameWorld
         _loaded = true;
     }
 
-    /// <summary>Creates the models of all entities on the map, a tenth of them per frame.</summary>
+    /// <summary>Creates the models of all entities on the map, a tenth of them per step.</summary>
     private static IEnumerable<float> CreateModels(FastList<Entity> entities)
     {
         var (batch, createdCount) = (Math.Max(entities.Count / 10, 1), 0);

@@ -31,10 +31,10 @@ public sealed partial class GameWorld : MonoSingleton<GameWorld>
     /// <summary>Null in local battles.</summary>
     public BattleVoiceController? VoiceCtrl { get; private set; }
 
-    /// <summary>True if players cannot choose roles in this battle.</summary>
+    /// <summary>True while the player must not choose a fighter.</summary>
     public bool DisableRoleChoose { get; set; }
 
-    /// <summary>Counts the pauses. The battle continues after each of them was reset.</summary>
+    /// <summary>Counts the pauses: the battle continues once this was set to false as often as to true.</summary>
     public bool Paused { get => _pauseCnt > 0; set => _pauseCnt += value ? 1 : -1; }
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Combines static sprites into one mesh per map cell, which is activated together with its cell.</summary>
+/// <summary>Combines static sprites into one mesh per cell of the <see cref="AreaDivision"/>, which is activated with its cell.</summary>
 public sealed class SpriteMesh
 {
     private readonly Material _mat = new();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The session of the last login, the addresses of the content network, and the time of installation.</summary>
+/// <summary>The session of the last login, the URLs of the content delivery network (CDN), and the time of installation.</summary>
 public static class AppConst
 {
     private const string InstallTimeKey = "APP_INSTALL_TIME";

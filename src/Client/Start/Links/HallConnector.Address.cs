@@ -2,7 +2,9 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <content>Chooses the lobby server: the one that the balance server returns, or else the last one that worked.</content>
+/// <content>
+/// Chooses the lobby server: the one that the balance server (a load balancer) returns, or else the last one that worked.
+/// </content>
 public sealed partial class HallConnector
 {
     private static string ServerUrlFilePath => Path.Combine(Device.DataFolder, "svrurl.dat");

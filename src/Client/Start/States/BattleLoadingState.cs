@@ -14,7 +14,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     // Minimum loading time in seconds if several people play, so that they can see each other.
     private const double MinOnlineSeconds = 8;
 
-    // The number of received frames that are normally not simulated yet.
+    // The client has caught up if fewer than this many received frames still have to be simulated.
     private const int BufferedFrames = 3;
 
     // Higher numbers are maps of the tutorial.
@@ -24,7 +24,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     private bool _isLoaded;
     private Routine? _loadCoroutine;
 
-    /// <summary>The server no longer waits for any player.</summary>
+    /// <summary>True if the server no longer waits for any player.</summary>
     public bool AllPlayerReady { get; set; }
 
     /// <summary>From 0 to 1.</summary>

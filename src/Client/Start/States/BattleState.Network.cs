@@ -10,7 +10,7 @@ public sealed partial class BattleState
 
     public static bool IsNetworkBattle => GameStuff.GameCreateaInfo?.FrameSynchrType == typeof(NetworkFrameSynchr);
 
-    /// <summary>Missed sequences were requested, and have not all arrived.</summary>
+    /// <summary>True while requested sequences (numbered packets with the commands of all players) have not all arrived.</summary>
     public static bool IsRequestingSeqs => BattleConnector.Instance.TcpNetwork.IsWaittingMsg(Msg.CSMsgID.ReqPvpSeqs);
 
     private static NetworkFrameSynchr? Synchr => GameStuff.FrameSynchr as NetworkFrameSynchr;

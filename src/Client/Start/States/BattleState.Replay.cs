@@ -10,7 +10,7 @@ public sealed partial class BattleState
     private static Action? _replayFinishCallback;
 
     /// <summary>Downloads a replay, and shows it from the point of view of a player.</summary>
-    /// <param name="dir">The URL of its files on the content network, including the last "/".</param>
+    /// <param name="dir">The URL of its folder on the content delivery network, including the last "/".</param>
     public static void CreateReplay(string dir, string playerId, Action? finishCallback)
     {
         _replayFinishCallback = finishCallback;

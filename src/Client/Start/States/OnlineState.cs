@@ -19,7 +19,7 @@ public sealed class OnlineState : GameState<OnlineState>
     public StackFsm Fsm { get; private set; } = null!;
 
     /// <summary>Logs the player out and shows the title screen.</summary>
-    /// <param name="platformLogout">Do not log in again automatically.</param>
+    /// <param name="platformLogout">If true, the title screen does not log in again automatically.</param>
     public static void ProcessLogout(bool platformLogout)
     {
         AppConst.AccountAutoLogin &= !platformLogout;

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Shows the area, the whole map, and the spawn area. The first battle of a player without human team mates has a longer explanation.
+/// Shows the area, the whole map, and the spawn area. In the player's first battle of this mode, the explanation is longer if all others
+/// are bots.
 /// </summary>
 [GameMode(GameMode.CtrlArea)]
 public sealed class GssCtrlArea : GameStartScenario

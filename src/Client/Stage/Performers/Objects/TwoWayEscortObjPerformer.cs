@@ -7,7 +7,7 @@ public sealed class TwoWayEscortObjPerformer : CartPerformer<ComTwoWayEscortObje
 {
     private const float SecondExplosionDelay = 1.5f, EndDelay = 1;
 
-    /// <summary>Shown while the own side or the enemy pushes the bomb.</summary>
+    /// <summary>Shown while the own side pushes the bomb. <see cref="BackLightSprite"/> is shown while the enemy does.</summary>
     [Optional] public Sprite? FrontLightSprite;
     [Optional] public Sprite? BackLightSprite;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A badge beside the health bar with the level of a crystal.</summary>
+/// <summary>A badge beside the health bar with the level of a charm.</summary>
 public sealed class CrystalLevelVisual(CrystalKillAttrGrow crystal) : IVisual
 {
     private readonly EntityPerformerCtrl? _owner = crystal.Entity!.Performer;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The beam between the centers of an entity and its owner.</summary>
+/// <summary>The beam between the centers of an entity and its original owner.</summary>
 public sealed class LinkVisual(ComLink link) : AttachedVisual(link.Entity, link.Meta.ResPath, link.Entity.SkinId)
 {
     protected override bool IsShown => link.Enabled;
