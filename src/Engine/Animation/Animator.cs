@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// Plays the clips of its node depending on named parameters. Setting the boolean with a clip's name plays the clip forward, and
-/// resetting it plays the clip backward. A trigger plays the clip once.
+/// resetting it plays the clip backward. A trigger plays the clip from its start.
 /// </summary>
 public sealed class Animator : Component
 {

@@ -14,7 +14,7 @@ internal sealed class Channel(Func<Vector4> get, Action<Vector4> set)
         set => set(value);
     }
 
-    /// <summary>Returns null if neither the node nor its components have a property with this name.</summary>
+    /// <summary>Returns null if the node has no such property, or if a property of this type cannot be animated.</summary>
     public static Channel? Of(SceneNode node, string field) => field switch
     {
         "X" => new(() => new(node.LocalPosition.X), v => node.LocalPosition = node.LocalPosition with { X = v.X }),

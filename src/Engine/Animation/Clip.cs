@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>A named animation of a node and its children. Can be empty, and then only takes time.</summary>
+/// <summary>A named animation of a node and its children. A clip without tracks changes nothing, but still takes its time.</summary>
 [TemplatePart]
 public sealed class Clip
 {
@@ -12,7 +12,7 @@ public sealed class Clip
     public bool Loop;
     public Track[] Tracks = [];
 
-    /// <summary>Raised with the clip's name when it has reached its end, but not when it is stopped.</summary>
+    /// <summary>Raised with the clip's name when it has reached its end. Not raised if it loops or is stopped.</summary>
     public Handlers<string> Done = new();
 }
 

@@ -119,7 +119,7 @@ public sealed class ClipPlayer : Component
 
     private protected override void OnAnimate()
     {
-        // A loop with an index, because a handler may play another clip.
+        // Not foreach, because a handler may play another clip, which can extend the list.
         for (var i = 0; i < _states.Count; i++)
         {
             var state = _states[i];

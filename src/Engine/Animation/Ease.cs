@@ -5,7 +5,8 @@ public enum Ease { Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InBack
 public static class EaseExtension
 {
     /// <summary>
-    /// Maps the progress in time to the progress of the animation, both from 0 to 1. The "Back" functions overshoot the target.
+    /// Maps the progress in time to the progress of the animation, both from 0 to 1. InBack first moves below 0, and OutBack
+    /// moves beyond 1 before it ends.
     /// </summary>
     public static float At(this Ease ease, float t, float overshoot = 1.70158f) => ease switch
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Engine;
 
-/// <summary>An asset that is loaded in one of the next frames.</summary>
+/// <summary>A request for an asset. The asset is loaded when <see cref="Done"/> is first read in a later frame.</summary>
 public sealed class AssetRequest<T>(string key) where T : class
 {
     private readonly int _frame = Clock.Frame;

@@ -38,7 +38,7 @@ public static class AssetStore
         return asset;
     }
 
-    /// <summary>Clears the cache after the files have changed.</summary>
+    /// <summary>Clears the cache, so that changed files are loaded again.</summary>
     public static void ClearCache() => Loaded.Clear();
 
     private static Texture? LoadTexture(string key)
@@ -48,7 +48,7 @@ public static class AssetStore
             var texture = Texture.Decode(file, key);
             return texture ? texture : PlaceholderAsset.Icon(key);
         }
-        // For other textures, null means that the image is optional.
+        // Only icons get a placeholder. Other images are optional: null tells the caller that there is none.
         return key.StartsWith("Icons/", StringComparison.Ordinal) ? PlaceholderAsset.Icon(key) : null;
     }
 

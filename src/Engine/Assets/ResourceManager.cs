@@ -20,7 +20,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
 
     /// <summary>
     /// Loads the asset "resName/assetName", or "resName" if there is no second name. Returns null if it does not exist, or if the
-    /// asset with this key has another type.
+    /// asset with this key has another type. <paramref name="keepLoaded"/> has no effect.
     /// </summary>
     public static T? Load<T>(string? resName, string? assetName = null, bool keepLoaded = false) where T : class
     {
@@ -57,6 +57,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
         UnloadUnused();
     }
 
+    /// <summary>Cancels the queued preloads, and clears the texture cache.</summary>
     public static void UnloadUnused()
     {
         AsyncLoadList.Clear();

@@ -45,7 +45,7 @@ public struct Arg
 
     public static Type? RealType(ArgType type) => Types.ElementAtOrDefault((int)type);
 
-    /// <summary>Derived classes are not supported.</summary>
+    /// <summary>Returns <see cref="ArgType.Unsupported"/> for classes that are derived from <see cref="EngineObject"/>.</summary>
     public static ArgType FromRealType(Type type) => (ArgType)Math.Max(Array.IndexOf(Types, type), 0);
 
     public static bool IsSupported(Type type) => FromRealType(type) != ArgType.Unsupported;

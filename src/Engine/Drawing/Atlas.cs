@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Skirmish.Engine;
 
 /// <summary>
-/// Packs small images, shapes and glyphs into a few large textures, so that they can be drawn with one call. Users must be able to
-/// create their image again: if too many pages are full, those that are no longer visible are discarded between two frames, and
-/// <see cref="Version"/> changes.
+/// Packs small images, shapes and glyphs into a few large textures, so that they can be drawn with one call. Callers must be able
+/// to create their image again: if there are too many pages, those that are no longer visible are discarded between two frames,
+/// and <see cref="Version"/> changes.
 /// </summary>
 internal static class Atlas
 {
@@ -13,7 +13,7 @@ internal static class Atlas
 
     private const int MaxPages = 2;
 
-    // Pages that were created within this number of frames belong together.
+    // Images are not moved between pages that were created within this number of frames.
     private const int PageGroupFrames = 5;
 
     private static readonly SKSamplingOptions Nearest = new(SKFilterMode.Nearest);

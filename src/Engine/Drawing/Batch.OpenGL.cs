@@ -7,10 +7,10 @@ namespace Skirmish.Engine;
 
 public sealed unsafe partial class Batch
 {
-    // The shaders are optimized for llvmpipe, the software renderer. It is three times faster for axis-aligned images with simple
-    // shaders and colors in the window's channel order. `uv` must use perspective interpolation although everything is flat, the
-    // other values must not: llvmpipe packs values with the same interpolation, and then mixes them up. Quads that extend far
-    // beyond the window would get wrong texture coordinates.
+    // The shaders are optimized for the software renderer llvmpipe. It is three times faster if images are axis-aligned, shaders are
+    // simple, and colors have the window's channel order. `uv` must use perspective interpolation although everything is flat, and the
+    // other values must not. If all used the same interpolation, llvmpipe would mix them up, and quads that extend far beyond the
+    // window would get wrong texture coordinates.
     private const string VertexShaderSource = """
         #version 330 core
         layout(location = 0) in vec2 position;

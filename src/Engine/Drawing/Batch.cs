@@ -12,7 +12,7 @@ public readonly record struct ClipArea(int X, int Y, int Width, int Height);
 /// </summary>
 public sealed unsafe partial class Batch : IDisposable
 {
-    // llvmpipe splits larger batches, and then cannot use its fast path.
+    // The software renderer llvmpipe splits larger batches, and then cannot use its fast path.
     private const int QuadsPerCall = 170;
 
     private readonly List<Run> _runs = [];

@@ -31,8 +31,8 @@ public static unsafe class Display
     public static bool PaintsOnlyChanges { get; set; }
 
     /// <summary>
-    /// If true, the game world is rendered at half the resolution in large windows. Text, bars and screens keep the full
-    /// resolution.
+    /// If true, the game world is rendered at half the resolution in large windows. The user interface, and text and bars in the game
+    /// world, keep the full resolution.
     /// </summary>
     public static bool HalvesWorldResolution { get; set; }
 

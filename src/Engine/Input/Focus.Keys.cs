@@ -3,7 +3,8 @@ namespace Skirmish.Engine;
 public static partial class Focus
 {
     /// <summary>
-    /// Enables keyboard navigation with Tab, the arrow keys and Return. Disabled where these keys have another function.
+    /// Enables keyboard navigation with Tab, the arrow keys and Return, and the shortcut keys of buttons. Disabled where these keys
+    /// have another function.
     /// </summary>
     public static bool KeyNavigation
     {

@@ -11,7 +11,7 @@ public sealed class Pointer(int id)
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Movement since the last frame, or since the last event.</summary>
+    /// <summary>Movement since the pointer was last processed, usually in the previous frame.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }

@@ -2,7 +2,7 @@ namespace Skirmish.Engine;
 
 public sealed partial class ParticleSystem
 {
-    // Prepared resolutions differ by this factor.
+    // Prepare renders the sprite in several sizes, which differ by this factor.
     private const float SizeStep = 1.4f;
     // Number of samples of the size curve.
     private const int LifeSteps = 8;

@@ -41,7 +41,7 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>In degrees per second.</summary>
     public ParticleValue Spin { get; set; }
 
-    /// <summary>The ratio of length and width. If it is not 1, particles are aligned with their direction.</summary>
+    /// <summary>The ratio of length to width. If it is not 1, particles are aligned with their direction.</summary>
     public float Stretch { get; set; } = 1;
 
     public Color StartColor { get; set; } = Color.White;
@@ -81,7 +81,7 @@ public sealed partial class ParticleSystem : Renderer
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Seconds since the start of the emission.</summary>
+    /// <summary>Seconds since the start of the emission, or of its current loop.</summary>
     public float Time { get; private set; }
 
     public int Count => _count;
@@ -114,7 +114,7 @@ public sealed partial class ParticleSystem : Renderer
             _count = 0;
     }
 
-    /// <summary>Advances the system by a given time immediately.</summary>
+    /// <summary>Advances the system immediately by a number of seconds. By default, it is restarted first.</summary>
     public void Simulate(float seconds, bool withChildren = true, bool restart = true)
     {
         if (restart)

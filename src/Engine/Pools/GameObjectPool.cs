@@ -71,7 +71,7 @@ public sealed class GameObjectPool(SceneNode root, string resKey)
             AddFree(go);
     }
 
-    /// <summary>The instance that would be returned next. Null if none is free.</summary>
+    /// <summary>The free instance that the next <see cref="Alloc"/> would use. Null if none is free.</summary>
     public SceneNode? Peek() => _freeObjQueue.LastOrDefault();
 
     /// <summary>Destroys the free instances and releases the template. Instances in use are not affected.</summary>

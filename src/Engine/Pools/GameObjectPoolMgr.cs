@@ -51,6 +51,6 @@ public sealed partial class GameObjectPoolMgr : MonoSingleton<GameObjectPoolMgr>
         GameObjectPool.UsingInst.Clear();
     }
 
-    /// <summary>The free instances are destroyed together with the manager's node.</summary>
+    /// <summary>Clears the pools, because their free instances are destroyed together with the manager's node.</summary>
     protected override void Uninitialize() => ClearAll();
 }

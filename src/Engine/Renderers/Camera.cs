@@ -6,7 +6,8 @@ public enum CameraClear { All, DepthOnly, Nothing }
 /// <summary>An orthographic camera that looks along the z axis.</summary>
 public sealed class Camera : Component
 {
-    // In pixels. In smaller windows, scaling takes as long as the lower resolution saves.
+    // Minimum window height for rendering the game world at half the resolution, in pixels. In smaller windows, scaling the image up
+    // takes as long as the lower resolution saves.
     private const int LargeHeight = 900;
 
     /// <summary>Half of the visible height, in units of the scene.</summary>

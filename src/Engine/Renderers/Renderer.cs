@@ -20,7 +20,7 @@ public abstract class Renderer : MaterialComponent
     /// </summary>
     public virtual Rect Bounds => LocalBounds.Transform(SceneNode.ToWorld.Flat);
 
-    /// <summary>True if a camera has drawn it in the last frame.</summary>
+    /// <summary>True if a camera sees this renderer, or another one of the same node.</summary>
     public bool IsSeen => SceneNode.IsSeen;
 
     internal bool IsInDrawList { get; set; }

@@ -23,7 +23,7 @@ public static class Frame
     /// <summary>Raises visibility events, and draws the frame.</summary>
     public static event Action? Draw;
 
-    /// <summary>Presents the frame. The frame limiter waits here.</summary>
+    /// <summary>Presents the frame. Can wait for the monitor.</summary>
     public static event Action? Show;
 
     /// <summary>True while the window is minimized.</summary>

@@ -22,6 +22,7 @@ public class SkeletonRenderer : Renderer
     /// </summary>
     public static bool FastMode { get; set; }
 
+    /// <summary>If false, <see cref="FastMode"/> does not apply to this skeleton.</summary>
     public bool dynamicUpdateRate { get; set; } = true;
 
     public SkeletonDataAsset? skeletonDataAsset { get; set; }

@@ -1,5 +1,6 @@
 namespace Skirmish.Engine;
 
+/// <summary>A slot of a skeleton, with its current part and color.</summary>
 public sealed class Slot(SlotData data, Bone bone)
 {
     public SlotData Data => data;

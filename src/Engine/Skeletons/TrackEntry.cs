@@ -24,8 +24,10 @@ public sealed class TrackEntry
     /// <summary>Raised once, when the animation ends or is replaced.</summary>
     public event Action<TrackEntry>? End;
 
-    /// <summary>The next animation in the queue, and the delay after the start of this one.</summary>
+    /// <summary>The next animation in the queue.</summary>
     internal TrackEntry? Next { get; set; }
+
+    /// <summary>Seconds from the start of the previous animation until this one starts.</summary>
     internal float Delay { get; set; }
 
     /// <summary>The time of the pose that was applied last.</summary>

@@ -35,7 +35,7 @@ public static unsafe class Microphone
         }
     }
 
-    /// <summary>Starts a recording. Returns a clip that is filled meanwhile, or null if there is no microphone.</summary>
+    /// <summary>Starts a recording. Returns a clip that is filled while recording, or null if there is no microphone.</summary>
     public static SoundClip? Start(float seconds, int rate)
     {
         End();

@@ -82,7 +82,7 @@ internal sealed class Copier
             items.SetValue(Copy(items.GetValue(i), null), i);
     }
 
-    /// <summary>True for strings, curves, and value types that contain nothing else.</summary>
+    /// <summary>True if copies can share the value: strings, curves, and value types that contain nothing else.</summary>
     private static bool IsPlain(Type type) => Plain.GetOrAdd(type, static type =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(AnimationCurve)
         || (type.IsValueType && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)

@@ -9,7 +9,9 @@ internal static class PredefinedMoves
     // Easing: fast at the start.
     private static readonly float[] FastStart = [1, 0.42f, 0.14f, 0.03f, 0];
 
-    /// <summary>Creates an animation by its name: "fade", "pop", "shake", "none", "from", "glide from" or "to" an edge.</summary>
+    /// <summary>
+    /// Creates an animation by its name: "none", "fade", "fade out", "pop", "shake", or "from", "glide from" or "to" with an edge.
+    /// </summary>
     public static Track[] Make(string move, SceneNode node, float seconds) => move.Split(' ') switch
     {
         ["none"] => [],

@@ -18,7 +18,8 @@ public sealed partial class TextLayout
 
     /// <summary>
     /// Returns true if the text has not moved since the last frame. Only static texts are rendered at their exact size. Moving or
-    /// growing texts reuse existing glyphs by scaling them. The result is the same for outline, shadow and text.
+    /// growing texts reuse existing glyphs by scaling them. Further calls in the same frame return the same result, so that outline,
+    /// shadow and text match.
     /// </summary>
     internal bool IsStatic(in Matrix3x2 transform, ref float scale)
     {

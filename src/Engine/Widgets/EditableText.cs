@@ -42,7 +42,7 @@ internal sealed class EditableText : Graphic
 
     public static EditableText Make(InputField field)
     {
-        // Inserted as the first child, so that buttons in the field are drawn above it.
+        // Inserted as the first child, so that the placeholders are drawn above it.
         var node = new SceneNode("EditableText", field.SceneNode) { Index = 0 };
         RectPlacement.Parse("fill 12 7 10 7").Apply(node.Add<Rectangle>());
         node.Add<Mask>();

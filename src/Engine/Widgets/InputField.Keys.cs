@@ -6,7 +6,7 @@ public sealed partial class InputField
 {
     bool IFocused.OnKey(Key key)
     {
-        // The Escape key closes popups that only contain an input field immediately.
+        // In popups that only contain an input field, Escape closes the popup immediately.
         if (!IsEditing || (AutoFocus && key == Key.Escape))
             return false;
         if (Keyboard.Control)

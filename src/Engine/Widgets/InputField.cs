@@ -1,6 +1,8 @@
 namespace Skirmish.Engine;
 
-/// <summary>A text input field. Its other child nodes are placeholders, which are only visible while the field is empty.</summary>
+/// <summary>
+/// A text input field. The child nodes from its template are placeholders, which are only visible while the field is empty.
+/// </summary>
 [Element("Input")]
 public sealed partial class InputField : Control, IFocused, IClicked, IDragged
 {

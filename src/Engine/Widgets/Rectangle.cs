@@ -9,8 +9,8 @@ public sealed class Rectangle : Component
 {
     private const float ScreenMargin = 8;
 
-    // The reference point of the anchored position, in the parent's coordinates. Only the node stores the position itself, so both
-    // ways to change it have the same effect.
+    // The reference point of the anchored position, in the parent's coordinates. Only the node stores the position itself, so setting
+    // its LocalPosition has the same effect as setting AnchoredPosition.
     [Stored] private Vector2 _origin;
 
     public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);

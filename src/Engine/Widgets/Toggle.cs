@@ -1,6 +1,9 @@
 namespace Skirmish.Engine;
 
-/// <summary>A switch at the right edge of its node. If it has a mark, only that is shown while the switch is on.</summary>
+/// <summary>
+/// A switch at the right edge of its node. If it has a <see cref="Mark"/>, no switch is drawn. Instead, the mark is visible while
+/// the toggle is on.
+/// </summary>
 public sealed class Toggle : Graphic, IClicked
 {
     private const float Height = 22;

@@ -40,7 +40,7 @@ public sealed partial class CollisionManager
         if (!collider.IsEnable || collider.IsStatic || (collider.TargetCMask & _edgeMask) == 0)
             return;
 
-        // A collider exactly at the border is pushed by zero. This still marks it for another test in the next frame.
+        // A collider exactly at the right or upper border is pushed by zero. This still marks it for another test in the next frame.
         var box = collider.Aabb;
         if (box.Min.x < 0)
             collider.Push(new Vector2d(-box.Min.x, 0));

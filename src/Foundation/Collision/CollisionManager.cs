@@ -15,7 +15,7 @@ public sealed partial class CollisionManager
     private SimCollider? _colliderList;
     private CollisionPair? _pairList;
 
-    // The layers that the map's border pushes back.
+    // The layers of the map's border. It pushes back colliders that target one of them.
     private uint _edgeMask;
 
     public void Initialize(int width, int height, uint edgeMask)

@@ -36,7 +36,7 @@ public sealed partial class DynamicTree<T>
         return FixedMath.FixDiv(sum, _nodes[_root].Aabb.GetPerimeter());
     }
 
-    /// <summary>Rebuilds the tree optimally. Takes O(n³) time.</summary>
+    /// <summary>Rebuilds the tree by joining the closest boxes first, for faster queries. Takes O(n³) time.</summary>
     public void RebuildBottomUp()
     {
         var roots = new List<int>();

@@ -56,7 +56,7 @@ public sealed partial class SimCollider
 
     public Contacts<T> GetInvertContactObjects<T>(uint mask) where T : class => new(new(this, ContactSide.Detecting, mask));
 
-    /// <summary>All owners in a shared grid cell, whether they touch or not.</summary>
+    /// <summary>All owners in a shared grid cell that are on a detected layer, whether they touch or not.</summary>
     public Contacts<T> GetRobustContactObjects<T>() where T : class => new(new(this, ContactSide.Near));
 
     public T? GetContactObject<T>(Predicate<T>? checker = null) where T : class => First(GetContactObjects<T>(), checker);

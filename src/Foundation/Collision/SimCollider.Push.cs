@@ -42,7 +42,9 @@ public sealed partial class SimCollider
         Push(lever.FixMul(parallel));
     }
 
-    /// <summary>Applies this frame's pushes to the owner, then raises an event for every contact, the newest first.</summary>
+    /// <summary>
+    /// Applies this frame's pushes to the owner, then raises an event for every contact on a detected layer, the newest first.
+    /// </summary>
     internal void ApplyAndDispatchEvent()
     {
         if (_moved && Transform != null)

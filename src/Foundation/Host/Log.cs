@@ -5,7 +5,7 @@ public enum LogLevel { Info, Warning, Error, Assertion, Exception }
 public readonly record struct LogEntry(LogLevel Level, string Text, string StackTrace);
 
 /// <summary>
-/// Writes log entries to the standard error stream and to subscribers. Must not be used for secrets or whole messages.
+/// Writes log entries to the standard error stream and to subscribers. Must not be used for secrets or whole protocol messages.
 /// </summary>
 public static class Log
 {

@@ -70,7 +70,7 @@ public sealed class FastList<T> : IList<T>, FastEnumerable<T>
 
     public void AddRange(T[] items, int startIndex, int count)
     {
-        // One spare slot, because mesh code depends on the length of the inner array.
+        // One spare slot, so that the next Add does not have to grow the array.
         EnsureCapacity(Count + count + 1);
         Array.Copy(items, startIndex, InnerArray, Count, count);
         Count += count;

@@ -1,5 +1,6 @@
 namespace Skirmish.Foundation;
 
+/// <summary>A list whose elements can be removed during an enumeration, see <see cref="SafeLinkNode{T}"/>.</summary>
 public class SafeLinkList<T> where T : class
 {
     /// <summary>The newest node.</summary>

@@ -50,7 +50,7 @@ public static class MathUtility
         return side1 * side2 >= 0 && side2 * EvaluatePointToLine(p, p3, p1) >= 0;
     }
 
-    /// <summary>True if they only touch.</summary>
+    /// <summary>Also true if they only touch.</summary>
     public static bool IsCircleIntersectLineSeg(Vector2d p, long radius, Vector2d p1, Vector2d p2)
     {
         var direction = p2 - p1;

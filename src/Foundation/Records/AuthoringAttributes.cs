@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Foundation;
 
-// Attributes that describe the fields of records for validation and editors. The game itself does not use them.
+// Attributes that describe the fields of records, mainly for validation and editors.
 
 /// <summary>A record with its own validation rules.</summary>
 public interface ICheckedRecord

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>Marks a private field as serialized. Public fields are always serialized, properties never.</summary>
+/// <summary>Marks a private field as serialized. Public fields do not need it, and properties are never serialized.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class StoredAttribute : Attribute;
 

@@ -10,7 +10,9 @@ public static partial class Utility
 
     public static string DeviceUniqueId => Device.UniqueId;
 
-    /// <summary>A flag that is reset by each new version of the program.</summary>
+    /// <summary>
+    /// True if it was set to true by this version of the program. Despite its name, it is false when a version runs for the first time.
+    /// </summary>
     public static bool IsFirstRun
     {
         get => _isFirstRun ??= SafeReadAllText(VersionFile) == Device.Version;

@@ -6,7 +6,7 @@ public sealed class RawImageUvAnimation : Component
     /// <summary>Size of one tile, in screen units.</summary>
     public Vector2 FullSize = new(100, 100);
 
-    /// <summary>Per second.</summary>
+    /// <summary>In screen units per second.</summary>
     public Vector2 Speed;
 
     public float TimeScale = 1;

@@ -11,7 +11,7 @@ public sealed class UINetRawImage : Component
     /// <summary>True if the file is obfuscated.</summary>
     public bool IsXOR;
 
-    // Total number of attempts for all images of this component.
+    // Remaining attempts, shared by all images of this component.
     private int _retryCnt = 6;
 
     public void SetCDNRes(string res)

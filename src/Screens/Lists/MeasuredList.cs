@@ -36,7 +36,7 @@ public sealed class MeasuredList : Component
     /// <summary>If true, a list that is scrolled to its end stays there when rows are added.</summary>
     public bool StickToEnd;
 
-    // The range of visible rows.
+    // The range of visible rows. The end index is exclusive.
     public int StartIdx => Heights.IndexAt(ScrollView.Offset.Y);
     public int EndIdx => Math.Min(Heights.IndexAt(ScrollView.Offset.Y + ViewHeight) + 1, Heights.Count);
 

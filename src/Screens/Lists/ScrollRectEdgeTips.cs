@@ -10,7 +10,7 @@ public sealed class ScrollRectEdgeTips : Component
     [Optional] public SceneNode? Top;
     [Optional] public SceneNode? Bottom;
 
-    /// <summary>Minimum length of the hidden content, in pixels.</summary>
+    /// <summary>Minimum length of the hidden content, in screen units.</summary>
     public float Thresh = 10;
 
     public void Refresh()

@@ -36,7 +36,7 @@ public sealed class TabButtonGroup : Component
     /// <summary>Must be called after tabs were added or removed.</summary>
     public void ReInit() => Collect();
 
-    /// <summary>Hides a tab. If it was selected, the next one is selected.</summary>
+    /// <summary>Hides a tab. If it was selected, the next one is selected, or the previous one if it was the last.</summary>
     public void Hide(int idx)
     {
         if (idx < 0 || idx >= Btns.Length)

@@ -14,7 +14,8 @@ public sealed class PointerMonitor : Component, IPressed, IHovered
     public bool Pressed { get; private set; }
 
     /// <summary>
-    /// Real time in seconds. Code that repeats an action while the node is pressed can increase it after each repetition.
+    /// Time when the press began, in seconds of real time. Code that repeats an action while the node is pressed can increase it
+    /// after each repetition.
     /// </summary>
     public float PressStartTime { get; set; }
 

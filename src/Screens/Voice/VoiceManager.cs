@@ -5,7 +5,7 @@ namespace Skirmish.Screens;
 
 /// <summary>
 /// Encodes the player's voice into small packets, and plays the packets of other players. Independent of the network. Music and
-/// sounds are muted while the player speaks, and quieter while they listen.
+/// new sounds are muted while the player speaks, and quieter while they listen.
 /// </summary>
 [AutoCreateSingleton]
 public sealed partial class VoiceManager : MonoSingleton<VoiceManager>

@@ -1,6 +1,6 @@
 namespace Skirmish.Foundation;
 
-/// <summary>The direction must be normalized.</summary>
+/// <summary>A ray. The direction must be normalized.</summary>
 public struct RayCastInput
 {
     /// <summary>If true, rectangles that contain the start are not hit.</summary>

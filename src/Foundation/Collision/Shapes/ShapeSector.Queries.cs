@@ -22,7 +22,7 @@ public sealed partial class ShapeSector
     /// <summary>Returns the end of the straight edge that the ray crosses first, between the two angles.</summary>
     private bool FindCrossedEdge(long enter, long leave, out Vector2d end)
     {
-        // Mirrored if the ray comes from the left, so that only one case is left.
+        // Mirrored if the ray comes from the left, so that only one case remains.
         var (right, left) = (P1, P2);
         if (enter > 0)
             (enter, leave, right, left) = (-enter, -leave, P2, P1);
