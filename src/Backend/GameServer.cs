@@ -97,7 +97,9 @@ public sealed partial class GameServer : IDisposable
     /// <summary>The latest messages of the world chat, with the players who have received them. Other players get them at login.</summary>
     internal Queue<(Msg.CSNtfWorldChat Message, HashSet<string> Recipients)> ChatHistory { get; } = new();
 
-    /// <summary>By player: when all of their messages could have been sent at the normal interval. Kept after logout.</summary>
+    /// <summary>
+    /// For the rate limit of the world chat, by player: when the next message would be due at the normal interval. Kept after logout.
+    /// </summary>
     internal Dictionary<string, double> ChatRateTimes { get; } = [];
 
     /// <summary>Notifications to be sent after the reply to the current request. Dropped if the request fails.</summary>

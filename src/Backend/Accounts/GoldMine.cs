@@ -12,7 +12,7 @@ public static class GoldMine
         return new() { Awards = { player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Money, Para = { gold } }) } };
     }
 
-    /// <summary>The rate depends on the player's tier and VIP level at the start.</summary>
+    /// <summary>Starts a new period. Its rate depends on the player's tier and VIP level at this time.</summary>
     internal static Msg.CSDTMoneyAccumulate Begin(Msg.CSRspLogin login, long now) => new()
     {
         StartTime = now,

@@ -3,7 +3,8 @@ namespace Skirmish.Backend;
 /// <content>Saves running battles, so that they continue after a restart of the server.</content>
 public sealed partial class BattleRelay
 {
-    // At most one second. Commands that are newer than the last fragment are lost when the program ends, including the choice of fighters.
+    // The number of sequences that are saved together, at most one second of the battle. Newer commands are lost when the program ends,
+    // including the choice of fighters.
     private const int FragmentLength = 20;
 
     // Seconds. Clients keep trying to reconnect for this time. After a longer downtime, players have to log in again themselves.

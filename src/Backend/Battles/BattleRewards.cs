@@ -6,7 +6,7 @@ namespace Skirmish.Backend;
 /// </summary>
 /// <param name="Money">The total, including the two bonuses.</param>
 /// <param name="TeamBonus">The bonus for playing in a team, before doubling.</param>
-/// <param name="KillBonus">The bonus for kills in Last One Up, before doubling.</param>
+/// <param name="KillBonus">The bonus for kills in free-for-all battles, before doubling.</param>
 internal sealed record BattleRewards(uint Money, uint TeamBonus, uint KillBonus, uint Medals)
 {
     public const uint WeekMedals = 150;

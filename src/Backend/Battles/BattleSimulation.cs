@@ -68,7 +68,7 @@ internal sealed class BattleSimulation : IDisposable
     /// True if the player controlled their fighter for less than half of the battle. Time for reconnecting is deducted, up to the time that
     /// they played.
     /// </summary>
-    /// <param name="excused">Further frames to deduct.</param>
+    /// <param name="excusedFrames">Further frames to deduct.</param>
     public bool WasAway(uint player, int excusedFrames) =>
         !_frameCounts.TryGetValue(player, out var counts)
         || 2 * counts.Controlled < Frames.CurrentFrame - Math.Min(counts.Reconnecting, counts.Controlled) - excusedFrames;

@@ -50,7 +50,7 @@ internal sealed class LineUp
         return true;
     }
 
-    /// <summary>Fills both sides with neighbours.</summary>
+    /// <summary>Fills the free places of all sides with neighbours.</summary>
     public void FillUp()
     {
         var freeIds = Neighbours.Instance.People.Select(neighbour => neighbour.Id).Except(_sides.SelectMany(side => side)).ToArray();

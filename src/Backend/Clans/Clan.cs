@@ -1,5 +1,6 @@
 namespace Skirmish.Backend;
 
+/// <content>Look-ups in the stored record of a clan. Its fields are defined in clans.proto.</content>
 public sealed partial class Clan
 {
     public IEnumerable<string> MemberIds => Corps.Members.Select(member => member.Id);
@@ -15,7 +16,7 @@ public sealed partial class Clan
     /// <exception cref="RequestRejectedException">The player is not a member.</exception>
     public Msg.CSDTCorpsMember Get(string id) => Find(id) ?? throw new RequestRejectedException(Msg.RESULT.NotFindPlayer);
 
-    /// <summary>The neighbours in the clan who are awake.</summary>
+    /// <summary>The clan's neighbours who are online at this time.</summary>
     public Neighbour[] AwakeNeighbours(DateTime now) =>
         [.. MemberIds.Select(Neighbours.Instance.Find).OfType<Neighbour>().Where(neighbour => neighbour.IsOnline(now))];
 

@@ -1,5 +1,6 @@
 namespace Skirmish.Backend;
 
+/// <summary>Sells and upgrades fighters. In code, they are called roles.</summary>
 public static class Roles
 {
     private const int FreeRoles = 2;

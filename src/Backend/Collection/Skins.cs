@@ -1,5 +1,6 @@
 namespace Skirmish.Backend;
 
+/// <summary>Sells outfits, and changes those that fighters wear.</summary>
 public static class Skins
 {
     [RequestHandler(Msg.CSMsgID.ReqBuySkin)]

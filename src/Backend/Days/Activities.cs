@@ -5,7 +5,7 @@ namespace Skirmish.Backend;
 /// <summary>Activities that run for a limited time: those in the tables, and a fair that changes every week.</summary>
 public static class Activities
 {
-    // Players who were away for this many days are welcomed back.
+    // Players who were away for this many days get the activities for returning players.
     private const int MinDaysAway = 14;
 
     public static void RecordAbsence(GameServer server, Account account, int days)
@@ -112,6 +112,9 @@ public static class Activities
     private sealed record Activity(
         Msg.ActivityGroupData Group, IReadOnlyList<Msg.ActivityData> Items, ActivityDates Dates, bool IsServerOnly = false)
     {
+        /// <summary>
+        /// A hash of the description, by which clients detect changes. Empty if the client's own tables have the activity.
+        /// </summary>
         public string Stamp => StampOf(Group);
 
         public string StampOf(IMessage description) =>

@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>The daily tasks. Finished tasks fill a chest for each day and one for each week.</summary>
+/// <summary>The daily tasks. Finished tasks give points, which open the chests of the day and of the week.</summary>
 public static class DailyTasks
 {
     private const int CommonTasks = 5;

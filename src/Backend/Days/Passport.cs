@@ -170,6 +170,7 @@ public static partial class Passport
 
     /// <summary>Adds a task that the player does not have. Returns null if the list is full or contains all tasks.</summary>
     /// <param name="seed">Selects one of the available tasks.</param>
+    /// <param name="isExchange">Ignores the maximum number of tasks, because another task is removed.</param>
     private static uint? AddTask(Msg.CSDTBattleStage passport, int seed, bool isExchange = false)
     {
         var currentIds = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();

@@ -47,7 +47,7 @@ public sealed class Peer
     /// <summary>When requests of this client were last processed.</summary>
     internal double LastServed { get; private set; }
 
-    /// <summary>Encrypts the battle's datagrams. Null for clients on this machine.</summary>
+    /// <summary>Encrypts the battle's datagrams. Null before the client joins a battle, and for clients on this machine.</summary>
     internal DgramSeal? Seal { get; private set; }
 
     /// <summary>Address of the lobby and of battles, with the host name that the client used to connect.</summary>

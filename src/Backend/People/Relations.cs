@@ -1,6 +1,6 @@
 namespace Skirmish.Backend;
 
-/// <summary>Lists of the players whom a player follows or has blocked, and the search for players.</summary>
+/// <summary>Unfollows and blocks players, lists a player's followers, and searches for players.</summary>
 public static class Relations
 {
     [RequestHandler(Msg.CSMsgID.ReqUnfollowPlayer)]

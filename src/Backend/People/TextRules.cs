@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Skirmish.Backend;
 
-/// <summary>Checks the texts that players write. Other clients get them unchanged, and show them as plain text.</summary>
+/// <summary>Checks the texts that players write. Clients show them as plain text, so nothing has to be escaped.</summary>
 internal static class TextRules
 {
     // Characters that look like a Latin letter, and the corresponding Latin letters in the same order.
@@ -13,6 +13,7 @@ internal static class TextRules
     // Characters that count as letters, or as parts of letters, but are invisible.
     private const string InvisibleLetters = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
 
+    /// <summary>Returns the text without control characters, and without spaces at its ends.</summary>
     /// <exception cref="RequestRejectedException">The text is too long, or has forbidden words.</exception>
     public static string Check(string text, uint maxLength)
     {

@@ -40,7 +40,7 @@ public static class Codes
         }
     }
 
-    /// <summary>Sends the number of friends who have used the player's code.</summary>
+    /// <summary>Sends the number of invited friends for whom the player was rewarded.</summary>
     internal static void Notify(GameServer server, string id)
     {
         var invitations = server.Store.Get<Invitations>(id);

@@ -8,7 +8,7 @@ internal static class LossStreakOffer
 
     private static Msg.ShopData Offer => Tables.Shop.Datas.First(row => row.Type == Msg.GOODSTYPE.StreakFail);
 
-    /// <returns>Null unless the player has just lost the last of these battles, and may still buy the package.</returns>
+    /// <returns>The offer, if the player has now lost enough battles in a row and may still buy the package. Otherwise null.</returns>
     public static Msg.CSDTStreakFailPackage? AddBattle(GameServer server, Msg.CSRspLogin login, bool won)
     {
         var book = server.Store.Get<ShopBook>(login.Id);

@@ -46,7 +46,7 @@ public static class Mall
         return new() { Consumes = { price }, Awards = { player.Give(pack!.Awards) } };
     }
 
-    /// <summary>A chest and some gold, once a week.</summary>
+    /// <summary>Sells a package with a chest and some gold. Each package can be bought once a week.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBuyValuablePackage)]
     public static Msg.CSRspBuyValuablePackage BuyPackage(Player player, Msg.CSReqBuyValuablePackage request)
     {

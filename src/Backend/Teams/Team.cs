@@ -32,7 +32,7 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     /// <summary>Open requests to swap seats.</summary>
     public List<Msg.CSDTRequestChangeSlot> Requests { get; } = [];
 
-    /// <summary>The game that is played in the room. Null for a random one.</summary>
+    /// <summary>The game type that is played in the room. <see cref="Msg.MAPTYPE.Null"/> for a random one.</summary>
     public Msg.MAPTYPE MapType { get; set; }
 
     public string Captain => Members[0];

@@ -23,7 +23,11 @@ public sealed class MsgForbiddenConfig
 {
     /// <summary>One more than the number of sent texts that are remembered.</summary>
     public int MaxRecordCnt = 10;
+
+    /// <summary>Seconds after which a repeated text counts as new.</summary>
     public float OutOfDateTime = 120;
+
+    /// <summary>How often the same text can be sent.</summary>
     public int DuplicateCount = 4;
 }
 

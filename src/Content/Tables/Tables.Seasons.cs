@@ -27,11 +27,11 @@ public static partial class Tables
     public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
         GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
 
-    /// <summary>The award for a rank in this week's survival ranking.</summary>
+    /// <summary>The award for a rank in this week's ranking of free-for-all battles.</summary>
     public static IReadOnlyList<Msg.Award> GetEscapeRankAwards(int rank) =>
         SurvivalRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 
-    /// <summary>The award for a rank in this week's ranking of the night watch.</summary>
+    /// <summary>The award for a rank in this week's ranking of battles against the town (PvE).</summary>
     public static IReadOnlyList<Msg.Award> GetPveRankAwards(int rank) =>
         PveRankData.Datas.FirstOrDefault(row => row.Begin <= rank && rank <= row.End)?.Awards ?? [];
 

@@ -5,8 +5,8 @@ namespace Skirmish.Content;
 public sealed partial class Localization
 {
     /// <summary>
-    /// The label of a discount. <paramref name="dis"/> is the factor for the price: 0.8 means 20 % off. The words can have a line
-    /// and a size of their own.
+    /// The label of a discount. <paramref name="dis"/> is the factor for the price: 0.8 means 20 % off. If <paramref name="br"/> is true,
+    /// the words are on a line of their own. <paramref name="Size"/> is their font size; 0 for the default.
     /// </summary>
     public static string GetDiscountText(float dis, bool br, int Size)
     {

@@ -6,7 +6,7 @@ public static partial class Util
     /// <summary>Minutes and seconds: "07:05".</summary>
     public static string ToClock(int sec) => $"{sec / 60:00}:{sec % 60:00}";
 
-    /// <summary>The same for a time span. A negative one counts as 0.</summary>
+    /// <summary>Formats a time span like the other overload. A negative one counts as 0.</summary>
     public static string TimeToString(TimeSpan time, int maxPart, bool bSimple) =>
         TimeToString((uint)Math.Max(0, time.TotalSeconds), maxPart, bSimple);
 

@@ -23,7 +23,7 @@ public static partial class Util
     public static string RemoveInvisableChar(string oldStr) =>
         string.Concat(oldStr.Where(c => c is > ' ' and not '\x7f' and not '\u3000'));
 
-    /// <summary>Cuts the text to a maximum width. Chinese and other wide characters count twice.</summary>
+    /// <summary>Cuts the text to a maximum width. Characters other than ASCII count twice, because Chinese ones are wide.</summary>
     public static string CutToWidth(string text, uint width)
     {
         var usedWidth = 0;

@@ -9,7 +9,7 @@ public sealed partial class SelfPlayerInfo
     public readonly Signal<Msg.CSNtfPassWeekBody> PassWeekCallback = new();
     public readonly Signal<Msg.CSNtfPassMonthBody> PassMonthCallback = new();
 
-    /// <summary>Only the time of day of these dates is valid.</summary>
+    /// <summary>When ranked battles and the other modes open and close. Only the time of day is valid.</summary>
     public DateTime MMRStartDate { get; private set; }
     public DateTime MMREndDate { get; private set; }
     public DateTime EscapeStart { get; private set; }
@@ -19,7 +19,7 @@ public sealed partial class SelfPlayerInfo
     public DateTime MobaStart { get; private set; }
     public DateTime MobaEnd { get; private set; }
 
-    /// <summary>In the server's format, for texts.</summary>
+    /// <summary>The opening times of ranked battles as text, such as "18:00:00".</summary>
     public string MMRStart { get; private set; } = "";
     public string MMREnd { get; private set; } = "";
 

@@ -5,7 +5,7 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
 {
     private const string OfflineUser = "OfflineUser";
 
-    /// <summary>Placeholder while no player is logged in.</summary>
+    /// <summary>The value of <see cref="PlayerInfo"/> before the first login.</summary>
     public static readonly PlayerInfo EmptyPlayerInfo = new("");
 
     public readonly Signal LoginCallback = new();

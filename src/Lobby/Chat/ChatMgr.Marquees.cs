@@ -29,7 +29,8 @@ public sealed partial class ChatMgr
     }
 
     /// <summary>
-    /// Returns the first announcement of the queue if it is due, otherwise null. In both cases it moves to the end of the queue.
+    /// Returns the first announcement of the queue if it is due, otherwise null. In both cases it moves to the end of the queue, or is
+    /// removed after its last run. Does nothing while another announcement is visible.
     /// </summary>
     public MarqueeData? GetOnceMarqueeData()
     {

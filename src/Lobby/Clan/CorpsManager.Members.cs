@@ -180,7 +180,7 @@ public sealed partial class CorpsManager
         UpdateCallback.Raise();
     }
 
-    /// <summary>There is only one captain: the previous one becomes an ordinary member.</summary>
+    /// <summary>Changes a member's job. If a new captain is appointed, the previous one becomes an ordinary member.</summary>
     private void ReplaceJob(string memberId, Msg.CORPSMEMBERTYPE job)
     {
         if (job == Msg.CORPSMEMBERTYPE.Captain)

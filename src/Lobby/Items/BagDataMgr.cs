@@ -1,9 +1,10 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Categories of items in the bag.</summary>
+/// <summary>Categories of items in the bag. Tombstones are the pillows of the game, gorlins its moths.</summary>
 [Flags]
 public enum eBagShowType { All = 1, ExpCard = 2, Tombstone = 4, Gorlin = 8, Expression = 16, Coupon = 32 }
 
+/// <summary>The player's bag: trial cards, tokens of activities, pillows, moths, emotes and coupons.</summary>
 public sealed partial class BagDataMgr : Manager<BagDataMgr>
 {
     /// <summary>Raised when an item is added, removed or equipped.</summary>

@@ -9,7 +9,7 @@ public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
     public string Des => des;
     public uint Count { get; internal set; }
 
-    /// <summary>Equipped for battles. Always false for trial cards and coupons.</summary>
+    /// <summary>Equipped for battles. Only pillows, moths and emotes can be equipped.</summary>
     public bool Used { get; internal set; }
 
     /// <summary>The item can no longer be used.</summary>

@@ -21,7 +21,7 @@ public sealed class EmailData(uint id, eEmailType type)
     /// <summary>The awards have been collected.</summary>
     public bool IsGot { get; internal set; }
 
-    /// <summary>The mail arrived while the player was logged in, and is still unread.</summary>
+    /// <summary>The mail was unread when it arrived, and still is.</summary>
     public bool IsNewMail => _isNew && !MarkRead;
 
     public bool CanGet => !IsGot && Award.Count > 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>An entry of the town's news.</summary>
+/// <summary>A news entry from the server.</summary>
 /// <param name="Tag">The label in the corner.</param>
 /// <param name="TagType">The style of the label.</param>
 public sealed record NoticeData(uint Id, string Title, string Content, string Tag, uint TagType)

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The town's news, and which of them the player has read.</summary>
+/// <summary>The news entries from the server, and which of them the player has read.</summary>
 public sealed class NoticeManager : Manager<NoticeManager>
 {
     public readonly Signal DataChgDlg = new();
@@ -9,7 +9,7 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     public bool HasNotice => Notices.Count > 0;
 
-    /// <summary>The news have been opened automatically since the login.</summary>
+    /// <summary>The screen with the news has been opened automatically since the login.</summary>
     public bool EverShowNotice { get; set; }
 
     public int UnreadCnt => Notices.Count(notice => !IsRead(notice));

@@ -30,7 +30,7 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
     public Msg.MAPTYPE MapType { get; private set; }
     public Msg.PVPMODE PvpMode { get; private set; }
 
-    /// <summary>Where the replay is stored on the content network; empty if there is none.</summary>
+    /// <summary>The path of the replay on the content delivery network (CDN); empty if there is none.</summary>
     public string BattleUri { get; private set; } = "";
     public string ApkVer { get; private set; } = "";
     public string ResVer { get; private set; } = "";

@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
-/// <summary>Battles of one kind, or in one season.</summary>
-/// <param name="Unlike">The player does not want to be matched for this kind.</param>
+/// <summary>A player's battles in one game type.</summary>
+/// <param name="Unlike">The player does not want to be matched for this game type.</param>
 public readonly record struct PlayerModeInfo(uint RoundCount, uint WinCount, bool Unlike)
 {
     public double WinRate => RoundCount == 0 ? 0 : (double)WinCount / RoundCount;
@@ -69,7 +69,7 @@ public sealed partial class PlayerInfo
     public uint MaxWiningEscapeStreak { get; private set; }
     public uint MaxWiningEscapeWeek { get; private set; }
 
-    // Battles against the town.
+    // Battles against the town (PvE).
     public uint PveWeekScore { get; private set; }
     public uint PveMaxScore { get; private set; }
     public uint PveCnt { get; private set; }
@@ -98,7 +98,7 @@ public sealed partial class PlayerInfo
     public uint CurRankSeasonLeftSec => (uint)Math.Max(
         0, (Tables.DateRankSeason1.AddMonths((int)CurrentSeason) - ServerClock.Instance.GetSvrDateTime()).TotalSeconds);
 
-    /// <summary>Describes how long the season lasts to which these statistics belong.</summary>
+    /// <summary>Returns a text with the remaining time of the season to which these statistics belong.</summary>
     /// <param name="parts">Number of time units: 1 for "3d", 2 for "3d4h".</param>
     public string DescribeSeasonLeft(int parts) => CurrentSeason.CompareTo(ServerClock.Instance.CurrentRankSeason) switch
     {

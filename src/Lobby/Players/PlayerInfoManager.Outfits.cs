@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <content>The outfits of other players. They are not part of a player's data, but are known from common battles.</content>
+/// <content>
+/// The outfits of other players. They are not part of a player's data. They are only known from battles in which both players took part.
+/// </content>
 public sealed partial class PlayerInfoManager
 {
     private readonly Dictionary<(string Player, uint Role), uint> _outfits = [];

@@ -4,6 +4,7 @@ namespace Skirmish.Lobby;
 public enum eRankType { MMR, Mvp, BR, Achievement, Escape, Pve }
 
 /// <summary>An entry in a ranking.</summary>
+/// <param name="Para">The value by which the players are ranked.</param>
 public sealed record RankData(
     string Uid, string Nickname, uint PortraitId, uint PicFrameId, uint VipLvl, string CorpsName, bool IsMonthCardUser, uint Para)
 {

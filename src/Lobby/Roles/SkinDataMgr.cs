@@ -6,7 +6,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
     /// <summary>Raised when the player's outfits have changed, or those that roles wear, or those on sale.</summary>
     public readonly Signal skinDataChangeDlg = new();
 
-    // By role, ordinary outfits first.
+    // By role. The outfits of a role are sorted by quality, the lowest first.
     private ILookup<uint, SkinData> _skinData = Array.Empty<SkinData>().ToLookup(skin => skin.RoleId);
 
     private SkinData[] All { get; set; } = [];

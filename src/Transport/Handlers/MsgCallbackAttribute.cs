@@ -13,7 +13,10 @@ public abstract class MsgCallbackAttribute<TId>(TId msgId) : Attribute
 /// <summary>The method takes a <see cref="CSTcpMsg"/>.</summary>
 public sealed class CsTcpMsgCallbackAttribute(Msg.CSMsgID msgId) : MsgCallbackAttribute<Msg.CSMsgID>(msgId);
 
-/// <summary>The method takes a <see cref="Msg.ServerUdpBody"/>; its class carries <see cref="CSUdpMsgHandlerAttribute"/>.</summary>
+/// <summary>
+/// The method takes a <see cref="Msg.ServerUdpBody"/>. If it is static, its class must be marked with
+/// <see cref="CSUdpMsgHandlerAttribute"/>.
+/// </summary>
 public sealed class CSUdpMsgCallbackAttribute(Msg.UDPMsgType msgId) : MsgCallbackAttribute<Msg.UDPMsgType>(msgId);
 
 /// <summary>Marks a class that contains static handlers of datagrams.</summary>

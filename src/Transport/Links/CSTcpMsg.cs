@@ -54,13 +54,14 @@ public sealed class CSTcpMsg
     public static Msg.CSMsgID ReplyTo(Msg.CSMsgID request) => request + IdsPerType;
 
     /// <summary>
-    /// True if this is the reply to the request with this sequence number. Servers that do not return sequence numbers reply to the
-    /// latest request.
+    /// True if this is the reply to the request with this sequence number. A reply with the number 0 comes from a server that does not
+    /// return them, and belongs to the latest request.
     /// </summary>
     public bool IsReplyTo(uint seq) => Head.Seq == 0 || Head.Seq == seq;
 
     /// <summary>
-    /// Writes the packed message to the start of <paramref name="bytes"/> and returns its length. Returns 0 if the id has no body.
+    /// Writes the packed message to the start of <paramref name="bytes"/> and returns its length. Returns 0 if the message id is invalid or
+    /// the encryption fails.
     /// </summary>
     public int Pack(byte[] bytes, CsMsgCryptor cryptor)
     {

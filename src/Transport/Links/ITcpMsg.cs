@@ -1,8 +1,6 @@
 namespace Skirmish.Transport;
 
-/// <summary>
-/// Handles messages that another object received and passes on. Used by pages that do not register for messages themselves.
-/// </summary>
+/// <summary>For objects to which another object passes on its messages, so that they do not register for messages themselves.</summary>
 public interface ITcpMsg
 {
     void OnMsg(CSTcpMsg msg);

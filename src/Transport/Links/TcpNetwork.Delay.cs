@@ -16,7 +16,7 @@ public sealed partial class TcpNetwork
     private double _sumDelayMs;
     private int _calcDelayCnt;
 
-    /// <summary>Seconds. 0 or less disables heartbeats.</summary>
+    /// <summary>The server expects a heartbeat at least once in this many seconds. 0 or less disables heartbeats.</summary>
     public float HeartbeatInterval { get; set; }
 
     /// <summary>True if the round-trip time is measured elsewhere and set with <see cref="UpdateDelayTime"/>.</summary>

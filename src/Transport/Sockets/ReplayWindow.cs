@@ -3,10 +3,10 @@ namespace Skirmish.Transport;
 /// <summary>Detects duplicates among sequence numbers that may arrive out of order, to reject replayed datagrams.</summary>
 public sealed class ReplayWindow
 {
-    // Older numbers are rejected, because it is no longer known whether they were received.
+    // Numbers that are further behind the highest one are rejected, because it is no longer known whether they were received.
     private const int WindowSize = 64;
 
-    // Bit mask of the numbers received before the last one. Bit 0 is the number directly before it.
+    // Bit mask of the received numbers below the highest one, _last. Bit 0 stands for the number directly below it.
     private ulong _receivedBefore;
     private ulong _last;
 

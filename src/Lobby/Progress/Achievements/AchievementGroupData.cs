@@ -16,7 +16,7 @@ public sealed class AchievementGroupData
     public List<AchievementData> Items { get; }
     public Msg.ACHIEVEMENTTYPE Type => Items.FirstOrDefault()?.BaseData.Type ?? Msg.ACHIEVEMENTTYPE.AchievementNull;
 
-    /// <summary>One for each achievement.</summary>
+    /// <summary>Assumes that each achievement gives one star.</summary>
     public int TotalStarCnt => Items.Count;
 
     /// <summary>The first achievement that has not been collected; the last one if all have been.</summary>

@@ -44,11 +44,12 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
     public AchievementGroupData? GetGroupData(uint gid) => AllGroupDatas.Find(group => group.Group == gid);
 
     /// <summary>Number of awards that can be collected.</summary>
+    /// <param name="onlyAchi">Leaves out the awards for a number of stars.</param>
     public int GetAwardCnt(bool onlyAchi) =>
         _achiDatasDic.Values.Count(achievement => achievement.State == eAchiState.CanGet)
         + (onlyAchi ? 0 : GetAwardCnt(Msg.ACHIEVEMENTTYPE.AchievementNull));
 
-    /// <param name="tp">Null for the awards for stars.</param>
+    /// <param name="tp"><see cref="Msg.ACHIEVEMENTTYPE.AchievementNull"/> for the awards for stars.</param>
     public int GetAwardCnt(Msg.ACHIEVEMENTTYPE tp) => tp == Msg.ACHIEVEMENTTYPE.AchievementNull
         ? AllStageDatas.Count(stage => stage.State == eAchiState.CanGet)
         : _achiDatasDic.Values.Count(achievement => achievement.BaseData.Type == tp && achievement.State == eAchiState.CanGet);

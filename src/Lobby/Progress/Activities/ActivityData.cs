@@ -4,7 +4,7 @@ namespace Skirmish.Lobby;
 
 public enum eActivityTabType { All = -1, General, SpcAct_1, SpcAct_2, SpcAct_3 }
 
-/// <summary>Activities that have a page of their own.</summary>
+/// <summary>Further tabs. Exchange contains activities in which the player exchanges tokens for items.</summary>
 public enum ActivityTab { AnyAct, Exchange = 4 }
 
 /// <summary>An activity: an event with tasks that lasts for a limited time.</summary>

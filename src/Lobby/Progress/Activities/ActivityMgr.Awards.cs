@@ -18,7 +18,7 @@ public sealed partial class ActivityMgr
         GetActTaskData(group, actResId)?.ExchangeCount = exchangeCount;
     }
 
-    /// <param name="type">Null for all types.</param>
+    /// <param name="type"><see cref="Msg.ACTIVITYTYPE.Null"/> for all types.</param>
     /// <param name="actTab">-1 for all tabs.</param>
     public int GetCanGetAwardCnt(Msg.ACTIVITYTYPE type, int actTab, bool bInside) =>
         _actList.Where(IsListed)

@@ -7,7 +7,7 @@ public sealed class ActivityPicSkipData(eActivitySkipType skipType, string? picR
 {
     public eActivitySkipType SkipType => PicRes == "" ? eActivitySkipType.Unknown : skipType;
 
-    // Empty if the name has other characters, because it becomes part of a path.
+    // Empty if the name has other characters than letters, digits, "_" and "-", because it becomes part of a path.
     public string PicRes { get; } =
         picRes != null && picRes.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-') ? picRes : "";
     public string PicPath => $"Lobby/{PicRes}";

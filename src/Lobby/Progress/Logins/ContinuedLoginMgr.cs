@@ -8,7 +8,7 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
 
     private readonly List<uint> _canGetDays = [];
 
-    // Collected since the login. Days that were collected earlier are no longer in the table.
+    // Days whose award was collected since the login. Those that were collected earlier are not in _rows.
     private readonly List<uint> _isGotDays = [];
     private List<Msg.LoginDaysAwardData> _rows = [];
 

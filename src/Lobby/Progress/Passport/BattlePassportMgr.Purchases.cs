@@ -31,7 +31,7 @@ public sealed partial class BattlePassportMgr
     public Msg.ChargeData? UseChargeData => _offer.Chosen;
     public Msg.ChargeData? LuxUseChargeData => _luxuryOffer.Chosen;
 
-    /// <summary>When that price ends; null if it does not end.</summary>
+    /// <summary>When the price of the chosen charge ends; null if it does not end.</summary>
     public DateTime? GetDiscountEnd(bool isLuxury) => (isLuxury ? _luxuryOffer : _offer).ChosenUntil;
 
     /// <summary>Number of medals that come with the luxury version.</summary>

@@ -22,6 +22,7 @@ public sealed partial class BattlePassportMgr
         }
     }
 
+    /// <summary>The weekly tasks, sorted by week.</summary>
     public List<BPTaskInfo> WeakTasks { get; private set; } = [];
 
     /// <summary>How often a task can be exchanged. The server sets no limit.</summary>
@@ -56,6 +57,7 @@ public sealed partial class BattlePassportMgr
     public BPTaskInfo? GetTaskData(uint taskId) =>
         _taskDatas.Find(task => task.Id == taskId) ?? WeakTasks.Find(task => task.Id == taskId);
 
+    /// <param name="bAll">If false, at most one award is counted.</param>
     public int GetBaseTaskAwardsCnt(bool bAll) => Count(_taskDatas, bAll);
 
     /// <summary>0 for players without the golden passport, because they cannot collect these awards.</summary>

@@ -3,10 +3,10 @@ namespace Skirmish.Lobby;
 /// <summary>The daily tasks, and the chests for completing them.</summary>
 public sealed class TaskMgr : Manager<TaskMgr>
 {
-    /// <summary>Raised with a task whose progress has changed, or whose award was collected.</summary>
+    /// <summary>Raised with the ID of a task whose progress has changed, or whose award was collected.</summary>
     public readonly Signal<uint> TaskStateChangeCallback = new();
 
-    /// <summary>Raised with a chest that can be opened, or was opened.</summary>
+    /// <summary>Raised with the index of a daily or weekly chest that can be opened, or was opened.</summary>
     public readonly Signal<uint> TaskBoxStateChangeCallback = new();
     public readonly Signal ScoreChangeCallback = new();
 
@@ -72,7 +72,8 @@ public sealed class TaskMgr : Manager<TaskMgr>
         return task;
     }
 
-    // The server cannot send these tasks as the push for a new day, because its other handlers would start one.
+    // The login reply contains the tasks. The push for a new day cannot deliver them here, because its other handlers would start a new
+    // day.
     [AtLogin(LoginStep.LoginAwards)]
     private void FillTasks(Msg.CSRspLogin login) => UpdateTaskData(login.Task ?? new());
 
