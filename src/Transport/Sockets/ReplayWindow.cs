@@ -16,7 +16,7 @@ public sealed class ReplayWindow
         {
             // C# masks shift counts to 6 bits, so larger steps need their own case.
             var step = number - _last;
-            _receivedBefore = step < WindowSize ? _receivedBefore << (int)step | 1ul << (int)(step - 1) : 0;
+            _receivedBefore = step <= WindowSize ? (_receivedBefore << 1 | 1) << (int)(step - 1) : 0;
             _last = number;
             return true;
         }
