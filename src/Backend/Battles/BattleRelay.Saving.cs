@@ -6,7 +6,7 @@ public sealed partial class BattleRelay
     // At most one second. Commands that are newer than the last fragment are lost when the program ends, including the choice of fighters.
     private const int FragmentLength = 20;
 
-    // Seconds. Clients keep trying to reconnect for this time. After a longer downtime, players have to log in again themselves.
+    // Seconds. After a longer downtime, players may have stopped waiting for the server, and have to log in again themselves.
     private const double LongDowntime = 180;
 
     // The number of sequences before a long downtime. 0 if there was none.

@@ -21,7 +21,7 @@ public sealed class ModeRoomConfig
 /// <summary>Limits how often the same text can be sent to the world chat.</summary>
 public sealed class MsgForbiddenConfig
 {
-    /// <summary>The number of sent texts that are remembered.</summary>
+    /// <summary>One more than the number of sent texts that are remembered.</summary>
     public int MaxRecordCnt = 10;
     public float OutOfDateTime = 120;
     public int DuplicateCount = 4;
