@@ -17,7 +17,7 @@ public static class BalanceBench
     public static void Run(int battles, uint mapId)
     {
         var roles = Tables.Roles.Datas.Select(role => role.Id).ToArray();
-        var pairs = roles.SelectMany(one => roles.Where(other => other > one).Select(other => (one, other))).ToArray();
+        var pairs = roles.SelectMany(first => roles.Where(second => second > first).Select(second => (first, second))).ToArray();
         var duels = battles / 2 / pairs.Length * pairs.Length;
 
         Print(Enumerable.Range(0, battles)
@@ -27,8 +27,8 @@ public static class BalanceBench
     private static Fight Play(int seed, uint mapId, uint[] roles) => Fight.Play((uint)seed + 1, mapId, Players, roles);
 
     /// <summary>Players are assigned to the teams alternately.</summary>
-    private static IEnumerable<uint> Teams((uint One, uint Other) pair) =>
-        Enumerable.Range(0, Players).Select(i => i % 2 == 0 ? pair.One : pair.Other);
+    private static IEnumerable<uint> Teams((uint First, uint Second) pair) =>
+        Enumerable.Range(0, Players).Select(i => i % 2 == 0 ? pair.First : pair.Second);
 
     private static uint[] MixedTeams(uint[] roles, int seed)
     {

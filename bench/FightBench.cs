@@ -14,30 +14,30 @@ public static class FightBench
 
     public static void Run()
     {
-        var (first, all, large) = (PlayAll(players: 6), PlayAll(players: 6), PlayAll(players: 10));
+        var (firstRun, fights, largeFights) = (PlayAll(players: 6), PlayAll(players: 6), PlayAll(players: 10));
         for (var i = 0; i < Battles; i++)
         {
-            if (first[i].Hash != all[i].Hash)
+            if (firstRun[i].Hash != fights[i].Hash)
             {
                 throw new InvalidOperationException(
-                    $"Battle {i + 1} ended with different hashes: {first[i].Hash:x16} and {all[i].Hash:x16}.");
+                    $"Battle {i + 1} ended with different hashes: {firstRun[i].Hash:x16} and {fights[i].Hash:x16}.");
             }
         }
 
-        var duels = all.SelectMany(fight => fight.Duels).Order().ToArray();
-        PrintCost("fight", all);
-        PrintCost("fight.ten_players", large);
-        StepMetrics.Print("fight.kills_per_battle", all.Average(fight => fight.Kills));
+        var duels = fights.SelectMany(fight => fight.Duels).Order().ToArray();
+        PrintCost("fight", fights);
+        PrintCost("fight.ten_players", largeFights);
+        StepMetrics.Print("fight.kills_per_battle", fights.Average(fight => fight.Kills));
         StepMetrics.Print("fight.median_duel_s", duels.Length == 0 ? 0 : duels[duels.Length / 2]);
-        StepMetrics.Print("fight.ended_by_rules", all.Count(fight => fight.EndedByRules));
-        StepMetrics.Print("fight.won_by_camp_1", all.Count(fight => fight.Winner == 1));
-        foreach (var role in all.SelectMany(fight => fight.Players).GroupBy(player => player.RoleId).OrderBy(role => role.Key))
+        StepMetrics.Print("fight.ended_by_rules", fights.Count(fight => fight.EndedByRules));
+        StepMetrics.Print("fight.won_by_camp_1", fights.Count(fight => fight.Winner == 1));
+        foreach (var role in fights.SelectMany(fight => fight.Players).GroupBy(player => player.RoleId).OrderBy(role => role.Key))
         {
             Console.WriteLine($"fight.role.{role.Key}: {role.Average(player => player.Kills):0.0} kills,"
                 + $" {role.Average(player => player.Deaths):0.0} deaths, {role.Average(player => player.Skills):0.0} skills");
         }
         for (var i = 0; i < Battles; i++)
-            Console.WriteLine($"fight.hash.{i + 1}: {all[i].Hash:x16}");
+            Console.WriteLine($"fight.hash.{i + 1}: {fights[i].Hash:x16}");
     }
 
     private static Fight[] PlayAll(int players) =>

@@ -10,14 +10,14 @@ public static class LobbyBench
     private const int Frames = 300, WarmUp = 200;
 
     // The main screen, the longest list, the fullest page of the shop, and the screen with the most awards.
-    private static readonly (string Name, string Screen)[] Measured =
+    private static readonly (string Name, string Screen)[] MeasuredScreens =
         [("hall", "UIHallMain"), ("list", "UIHallBag"), ("shop", "UIHallMall"), ("passport", "UIHallBattlePassport")];
 
     public static void Run()
     {
         Display.Open("Bench", 1280, 720, offscreen: true);
         Boot.CreateInstance();
-        foreach (var (name, screen) in Measured)
+        foreach (var (name, screen) in MeasuredScreens)
         {
             if (Gallery.Open(screen))
                 Measure($"lobby.{name}");

@@ -40,10 +40,10 @@ public sealed class NaivePainter : IDisposable
         {
             foreach (var slot in model.skeleton!.DrawOrder)
             {
-                if (slot.VisableAttachment is not { } part)
+                if (slot.VisableAttachment is not { } attachment)
                     continue;
-                var onBone = Matrix3x2.CreateTranslation((part.Corners[0] + part.Corners[3]) / 2) * slot.Bone.World;
-                Draw(canvas, part.Sprite, part.Size, new Matrix4x4(onBone) * model.SceneNode.ToWorld, part.Color);
+                var boneTransform = Matrix3x2.CreateTranslation((attachment.Corners[0] + attachment.Corners[3]) / 2) * slot.Bone.World;
+                Draw(canvas, attachment.Sprite, attachment.Size, new Matrix4x4(boneTransform) * model.SceneNode.ToWorld, attachment.Color);
             }
         }
         canvas.Flush();

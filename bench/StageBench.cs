@@ -69,9 +69,9 @@ public static class StageBench
     // The vignette is an overlay that is not drawn at the lowest quality level.
     private static void MeasureCpu(string name)
     {
-        var (all, plain) = FeatureCost.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
-        StepMetrics.Print($"{name}.cpu_ms_per_frame", all);
-        StepMetrics.Print($"{name}.cpu_ms_without_vignette", plain);
+        var (withVignette, withoutVignette) = FeatureCost.Measure(UISystem.Instance.ScreenMask.SceneNode.SetActive, DrawFrame);
+        StepMetrics.Print($"{name}.cpu_ms_per_frame", withVignette);
+        StepMetrics.Print($"{name}.cpu_ms_without_vignette", withoutVignette);
     }
 
     private static void DrawFrame() => Frame.Run(FrameSeconds);

@@ -16,18 +16,18 @@ OUTLINE_COLOR, OUTLINE_WIDTH = '#1B2030', 2.4
 
 
 def read_rig(folder, name):
-    own = json.load(open(f'{folder}/rigs/{name}.json'))
-    base = json.load(open(f'{folder}/rigs/{own["base"]}.json')) if 'base' in own else {}
-    return {**base, **own, **{key: {**base.get(key, {}), **own.get(key, {})} for key in ('palette', 'parts')}}
+    rig = json.load(open(f'{folder}/rigs/{name}.json'))
+    base = json.load(open(f'{folder}/rigs/{rig["base"]}.json')) if 'base' in rig else {}
+    return {**base, **rig, **{key: {**base.get(key, {}), **rig.get(key, {})} for key in ('palette', 'parts')}}
 
 
-def transform_of(bones, bone, turn):
+def transform_of(bones, bone, rotations):
     transforms = ''
     while bone:
-        own = bones[bone]
-        x, y, angle = (list(own[2:]) + [0, 0, 0])[:3]
-        transforms = f'translate({x * 100:g} {y * 100:g}) rotate({angle + turn.get(bone, 0):g}) {transforms}'
-        bone = own[1] if len(own) > 1 else None
+        definition = bones[bone]
+        x, y, angle = (list(definition[2:]) + [0, 0, 0])[:3]
+        transforms = f'translate({x * 100:g} {y * 100:g}) rotate({angle + rotations.get(bone, 0):g}) {transforms}'
+        bone = definition[1] if len(definition) > 1 else None
     return transforms.strip()
 
 
@@ -46,11 +46,11 @@ def draw_part(data, part, outline):
         yield svg
 
 
-def draw_figure(data, hidden=(), turn={}):
+def draw_figure(data, hidden=(), rotations={}):
     bones = {bone[0]: bone for bone in data['bones']}
     # Slots that end in "_b" are only visible from behind, and those with a fourth entry are light effects.
     slots = [slot for slot in data['slots'] if not slot[0].endswith('_b') and len(slot) == 3 and slot[2] and slot[0] not in hidden]
-    layers = [''.join(f'<g transform="{transform_of(bones, bone, turn)}">{"".join(draw_part(data, part, outline))}</g>'
+    layers = [''.join(f'<g transform="{transform_of(bones, bone, rotations)}">{"".join(draw_part(data, part, outline))}</g>'
                       for _, bone, part in slots)
               for outline in (True, False)]
     return f'<g stroke-linecap="round" stroke-linejoin="round">{"".join(layers)}</g>'
@@ -68,14 +68,14 @@ parser.add_argument('--outfits', action='store_true')
 options = parser.parse_args()
 
 data = read_rig(options.content, 'role' + options.id)
-turn = {bone: float(angle) for bone, angle in (pair.split('=') for pair in options.turn.split(',') if pair)}
+rotations = {bone: float(angle) for bone, angle in (pair.split('=') for pair in options.turn.split(',') if pair)}
 (x, y, size), (wall, floor) = map(float, options.at.split(',')), options.back.split(',')
 
 
 def full_figure(data):
     return f'''<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 176 150" width="176" height="150">
   <ellipse cx="76" cy="143" rx="40" ry="6" fill="#2A1A10" fill-opacity=".28"/>
-  <g transform="translate(74 142) scale({options.size} -{options.size})">{draw_figure(data, turn=turn)}</g>
+  <g transform="translate(74 142) scale({options.size} -{options.size})">{draw_figure(data, rotations=rotations)}</g>
 </svg>
 '''
 

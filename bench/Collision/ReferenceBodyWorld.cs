@@ -45,20 +45,20 @@ public sealed class ReferenceBodyWorld : IBodyWorld
 
     public int CountUnits(Vector2d pos, long radius)
     {
-        var (center, reach) = (ToFloat(pos), FixedMath.FixToFloat(radius));
+        var (center, range) = (ToFloat(pos), FixedMath.FixToFloat(radius));
         var count = 0;
         _world.QueryAABB(fixture =>
         {
-            if (fixture.CollisionCategories == Units && (fixture.Body.Position - center).Length() < reach + fixture.Shape.Radius)
+            if (fixture.CollisionCategories == Units && (fixture.Body.Position - center).Length() < range + fixture.Shape.Radius)
                 count++;
             return true;
-        }, Around(center, reach));
+        }, Around(center, range));
         return count;
     }
 
     public bool SeesUnit(Vector2d pos, long radius)
     {
-        var (center, best) = (ToFloat(pos), FixedMath.FixToFloat(radius));
+        var (center, nearest) = (ToFloat(pos), FixedMath.FixToFloat(radius));
         var seen = false;
         _world.QueryAABB(fixture =>
         {
@@ -66,10 +66,10 @@ public sealed class ReferenceBodyWorld : IBodyWorld
                 return true;
 
             var distance = (fixture.Body.Position - center).Length();
-            if (distance < best && !HitsBlock(center, fixture.Body.Position))
-                (best, seen) = (distance, true);
+            if (distance < nearest && !HitsBlock(center, fixture.Body.Position))
+                (nearest, seen) = (distance, true);
             return true;
-        }, Around(center, best));
+        }, Around(center, nearest));
         return seen;
     }
 

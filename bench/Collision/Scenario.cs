@@ -26,11 +26,11 @@ public sealed class IdleScenario : Scenario
     public override void Step() => World.Step();
 }
 
-/// <summary>Two hundred units that crowd towards the middle of a small map.</summary>
+/// <summary>Two hundred units that crowd towards the centre of a small map.</summary>
 public sealed class CrowdScenario : Scenario
 {
     private const long Speed = 50000;
-    private static readonly Vector2d Middle = new(3 * FixedMath.One, 3 * FixedMath.One);
+    private static readonly Vector2d Center = new(3 * FixedMath.One, 3 * FixedMath.One);
 
     private readonly IBody[] _units = new IBody[200];
 
@@ -44,7 +44,7 @@ public sealed class CrowdScenario : Scenario
     public override void Step()
     {
         foreach (var unit in _units)
-            unit.Walk((Middle - unit.Pos).GetNormalizeTo(Speed));
+            unit.Walk((Center - unit.Pos).GetNormalizeTo(Speed));
         World.Step();
     }
 }

@@ -19,7 +19,7 @@ public sealed class SimBodyWorld : IBodyWorld
     {
         var body = ObjectPool<Body>.DefaultAlloc();
         body.AddToList(ref _bodies);
-        body.Enter(this, kind, camp, pos);
+        body.Initialize(this, kind, camp, pos);
         return body;
     }
 
@@ -30,7 +30,7 @@ public sealed class SimBodyWorld : IBodyWorld
         var units = _world.GetObjectsIncircle<Body>(pos, radius, 0, CampCheckType.All, Units);
         var count = units.Count;
         foreach (var unit in units)
-            Mix(unit.Collider.Id);
+            AddToHash(unit.Collider.Id);
         units.RecycleToObjectPool();
         return count;
     }
@@ -38,14 +38,14 @@ public sealed class SimBodyWorld : IBodyWorld
     public bool SeesUnit(Vector2d pos, long radius)
     {
         var unit = _world.FindNearestObjectIncircle<Body>(pos, radius, 0, CampCheckType.All, Units, blockMask: Blocks);
-        Mix(unit?.Collider.Id ?? 0);
+        AddToHash(unit?.Collider.Id ?? 0);
         return unit != null;
     }
 
     public bool HitsBlock(Vector2d start, Vector2d end)
     {
         var hit = _world.RayCast(start, end, ignoreStart: false, 0, CampCheckType.All, Blocks, null, out _, out var distance);
-        Mix((ulong)distance);
+        AddToHash((ulong)distance);
         return hit;
     }
 
@@ -54,17 +54,17 @@ public sealed class SimBodyWorld : IBodyWorld
     {
         foreach (var body in _bodies)
         {
-            Mix(body.Collider.Id);
-            Mix((ulong)body.Pos.x);
-            Mix((ulong)body.Pos.y);
-            Mix((ulong)body.Angle);
-            Mix(body.Contacts);
+            AddToHash(body.Collider.Id);
+            AddToHash((ulong)body.Pos.x);
+            AddToHash((ulong)body.Pos.y);
+            AddToHash((ulong)body.Angle);
+            AddToHash(body.Contacts);
         }
 
         return _hash;
     }
 
-    private void Mix(ulong value) => _hash = (_hash ^ value) * 0x9E3779B97F4A7C15 + (_hash >> 29);
+    private void AddToHash(ulong value) => _hash = (_hash ^ value) * 0x9E3779B97F4A7C15 + (_hash >> 29);
 
     private sealed class Body : LinkNode<Body>, IBody, ISimTransform
     {
@@ -90,7 +90,7 @@ public sealed class SimBodyWorld : IBodyWorld
         public long Angle { get; set; }
         public long Scale => FixedMath.One;
 
-        public void Enter(SimBodyWorld owner, BodyKind kind, int camp, Vector2d pos)
+        public void Initialize(SimBodyWorld owner, BodyKind kind, int camp, Vector2d pos)
         {
             _owner = owner;
             Contacts = 0;

@@ -72,16 +72,16 @@ public sealed class CrashBench : IDisposable
 
     private void RunUntilKilled()
     {
-        var known = _player.Account;
+        var confirmed = _player.Account;
         using var server = Process.Start(Environment.ProcessPath!, ["server", _folder.FullName]);
         LogIn();
-        if (known != null && !IsPreserved(known, _player.Account!))
+        if (confirmed != null && !IsPreserved(confirmed, _player.Account!))
             _lost++;
 
-        var life = Stopwatch.StartNew();
-        var end = _random.NextDouble() * MaxLifetime;
+        var lifetime = Stopwatch.StartNew();
+        var killAfterSeconds = _random.NextDouble() * MaxLifetime;
         _player.Play(Msg.PVPMODE.Normal);
-        while (life.Elapsed.TotalSeconds < end)
+        while (lifetime.Elapsed.TotalSeconds < killAfterSeconds)
         {
             AdvanceTime();
             _player.Update((float)(TimeScale / 1000));
@@ -129,18 +129,20 @@ public sealed class CrashBench : IDisposable
         _player.Request(new Msg.CSReqBuyTicket { Type = Msg.ITEMTYPE.Money }, reply =>
         {
             _isBuying = false;
-            if (reply?.Rsp.BuyTicket is not { } bought || reply.Rsp.ErrCode != 0)
+            if (reply?.Rsp.BuyTicket is not { } purchase || reply.Rsp.ErrCode != 0)
                 return;
             _purchases++;
-            Purse.Pay(_player.Account!, bought.Consumes);
-            Purse.Give(_player.Account!, bought.Awards);
+            Purse.Pay(_player.Account!, purchase.Consumes);
+            Purse.Give(_player.Account!, purchase.Awards);
         });
     }
 
-    // The server may have stored a battle or purchase whose reply the player did not receive. Then money and tickets must match it.
-    private static bool IsPreserved(Msg.CSRspLogin known, Msg.CSRspLogin now) =>
-        now.Stat.CompetitionCnt >= known.Stat.CompetitionCnt && now.Ticket.TicketCnt >= known.Ticket.TicketCnt
-        && (now.Stat.CompetitionCnt > known.Stat.CompetitionCnt ? ValueOf(now) >= ValueOf(known) : ValueOf(now) == ValueOf(known));
+    // The server may have stored another battle or purchase whose reply was lost in the crash. A purchase does not change the total value
+    // of coins and tickets, and a battle can only increase it.
+    private static bool IsPreserved(Msg.CSRspLogin confirmed, Msg.CSRspLogin stored) =>
+        stored.Stat.CompetitionCnt >= confirmed.Stat.CompetitionCnt && stored.Ticket.TicketCnt >= confirmed.Ticket.TicketCnt
+        && (stored.Stat.CompetitionCnt > confirmed.Stat.CompetitionCnt
+            ? ValueOf(stored) >= ValueOf(confirmed) : ValueOf(stored) == ValueOf(confirmed));
 
     private static long ValueOf(Msg.CSRspLogin login) => login.Base.Money + login.Ticket.TicketCnt * TicketPrice;
 }

@@ -36,7 +36,7 @@ public sealed class FloodBench : IDisposable
     private readonly ServerAddress _localAddress, _remoteAddress;
     private int _newPlayers, _pending;
 
-    // The CPU time of the last frame, and the total before it.
+    // The CPU time of the last frame, and the thread's total CPU time when that frame began.
     private double _frameMs, _cpuMs;
 
     private FloodBench()
@@ -106,17 +106,17 @@ public sealed class FloodBench : IDisposable
 
     private void Measure(string attack, Action sendBatch)
     {
-        var (end, stalls, slow, longest) = (Clock.RealTime + Seconds, _owner.Stalls + _friend.Stalls, 0, 0.0);
+        var (end, stalls, slowFrames, longestFrameMs) = (Clock.RealTime + Seconds, _owner.Stalls + _friend.Stalls, 0, 0.0);
         RunUntil(() =>
         {
-            longest = Math.Max(longest, _frameMs);
-            slow += _frameMs > MaxFrameMs ? 1 : 0;
+            longestFrameMs = Math.Max(longestFrameMs, _frameMs);
+            slowFrames += _frameMs > MaxFrameMs ? 1 : 0;
             sendBatch();
             return Clock.RealTime > end;
         });
         stalls = _owner.Stalls + _friend.Stalls - stalls;
-        Console.WriteLine($"flood: {attack}: {slow} slow frames, longest frame {longest:0} ms, {stalls} stalls in the battle");
-        if (slow > 0)
+        Console.WriteLine($"flood: {attack}: {slowFrames} slow frames, longest frame {longestFrameMs:0} ms, {stalls} stalls in the battle");
+        if (slowFrames > 0)
             throw new InvalidOperationException("An invited player can make the owner's game freeze.");
     }
 
@@ -136,7 +136,7 @@ public sealed class FloodBench : IDisposable
         attacker.Send(recorded);
     }
 
-    // Each connection has another address and another account.
+    // Each connection has its own address and its own account.
     private void ConnectNewPlayer()
     {
         var number = ++_newPlayers;
@@ -167,11 +167,11 @@ public sealed class FloodBench : IDisposable
 
     private void MeasureLogin()
     {
-        var wait = Stopwatch.StartNew();
+        var stopwatch = Stopwatch.StartNew();
         _localAddress.UseForConnections();
         _owner.LogIn(_localAddress);
         RunUntil(() => _owner.Account != null);
-        Console.WriteLine($"flood: the owner's login takes {wait.ElapsedMilliseconds} ms"
+        Console.WriteLine($"flood: the owner's login takes {stopwatch.ElapsedMilliseconds} ms"
             + $" with {_server.Server.Players.Count()} players online and {_newPlayers} attempted connections");
     }
 }

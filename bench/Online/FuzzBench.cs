@@ -13,7 +13,7 @@ namespace Skirmish.Bench;
 /// </summary>
 public sealed class FuzzBench
 {
-    // The total for the server and the client.
+    // Half of them are sent to the server, half to the client.
     private const int Messages = 10_000_000;
 
     // Warm-up, until all buffers are allocated.
@@ -42,7 +42,7 @@ public sealed class FuzzBench
         bench.AttackClient();
     }
 
-    private byte[] Next() => _fuzzer.Damage(_validMessages[_random.Next(_validMessages.Length)]);
+    private byte[] CreateDamagedMessage() => _fuzzer.Damage(_validMessages[_random.Next(_validMessages.Length)]);
 
     private byte[] Pack(Msg.CSMsgID id, CsMsgCryptor cryptor)
     {
@@ -67,7 +67,7 @@ public sealed class FuzzBench
         {
             server.Run(Step);
             for (var i = 0; i < DgramsPerBatch; i++)
-                attacker.Send([(byte)head.Length, .. head, .. Next()]);
+                attacker.Send([(byte)head.Length, .. head, .. CreateDamagedMessage()]);
             _dgrams += DgramsPerBatch;
             SendToNewConnection(server.Server.Port);
         });
@@ -81,7 +81,7 @@ public sealed class FuzzBench
     {
         using var connection = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         connection.Connect(IPAddress.Loopback, port);
-        connection.Send(Next());
+        connection.Send(CreateDamagedMessage());
         _frames++;
     }
 
@@ -108,7 +108,7 @@ public sealed class FuzzBench
             for (var i = 0; i < FramesPerBatch && server != null; i++)
                 server = Send(server);
             for (var i = 0; i < DgramsPerBatch; i++)
-                dgrams.SendTo([0, .. Next()], client);
+                dgrams.SendTo([0, .. CreateDamagedMessage()], client);
             _dgrams += DgramsPerBatch;
             session.Update();
             stream.Update();
@@ -123,7 +123,7 @@ public sealed class FuzzBench
     {
         try
         {
-            server.Send(Next());
+            server.Send(CreateDamagedMessage());
             _frames++;
             return server;
         }

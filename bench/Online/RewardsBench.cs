@@ -15,20 +15,20 @@ public static class RewardsBench
         using var player = new DailyPlayer(server, "guest");
         for (var day = 1; day <= Days; day++)
         {
-            var (known, had) = (player.NewItems.ToHashSet(), player.ReceivedAwards.Count);
+            var (previousItems, previousAwardCount) = (player.NewItems.ToHashSet(), player.ReceivedAwards.Count);
             for (var battle = 0; battle < 3; battle++)
                 player.Fight(won: battle == 0);
             player.ClaimAll();
 
-            var news = player.NewItems.Except(known).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
-            StepMetrics.Print($"rewards.day{day}.money", Sum(player, had, Msg.ITEMTYPE.Money));
-            StepMetrics.Print($"rewards.day{day}.diamonds", Sum(player, had, Msg.ITEMTYPE.Diamond));
-            Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", news)}");
+            var newItems = player.NewItems.Except(previousItems).Select(award => AwardTips.Of(award)?.Title ?? $"{award.Type}");
+            StepMetrics.Print($"rewards.day{day}.money", Sum(player, previousAwardCount, Msg.ITEMTYPE.Money));
+            StepMetrics.Print($"rewards.day{day}.diamonds", Sum(player, previousAwardCount, Msg.ITEMTYPE.Diamond));
+            Console.WriteLine($"rewards.day{day}.new: {string.Join(", ", newItems)}");
             server.Server.ClockOffset += DaySeconds;
             player.RestartClient();
         }
     }
 
-    private static int Sum(DailyPlayer player, int from, Msg.ITEMTYPE type) =>
-        player.ReceivedAwards.Skip(from).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
+    private static int Sum(DailyPlayer player, int previousAwardCount, Msg.ITEMTYPE type) =>
+        player.ReceivedAwards.Skip(previousAwardCount).Select(Item.Of).Where(item => item.Type == type).Sum(item => item.Count);
 }

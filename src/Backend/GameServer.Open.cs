@@ -38,6 +38,8 @@ public sealed partial class GameServer
         // Keep key and port, so that old invitations stay valid.
         var lastAddress = Find(folder);
         var key = lastAddress?.Key ?? RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize);
+
+        // 0 if invitations exist, but an older version did not store their port.
         var invitedPort = CertificateStore.PortOf(store) switch
         {
             null => DefaultPort, 0 => lastAddress?.Endpoint.Port ?? DefaultPort, { } known => known,

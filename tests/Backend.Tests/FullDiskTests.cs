@@ -55,7 +55,7 @@ public sealed class FullDiskTests : IDisposable
     }
 
     [Fact]
-    public void The_whole_team_is_notified_if_the_battles_price_cannot_be_stored()
+    public void The_whole_team_is_invited_to_the_battle_even_if_its_price_cannot_be_stored()
     {
         var (pip, wick) = (_host.LogIn("pip"), _host.LogIn("wick"));
         var room = _host.Request(pip, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Pve }).TeamGame.TeamId;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Backend.Tests;
 
-/// <summary>Data about neighbours must be consistent, wherever it is shown.</summary>
+/// <summary>Profiles, leaderboards and chat messages of neighbours and of offline friends.</summary>
 public sealed class NeighbourTests : IDisposable
 {
     private readonly TestHost _host = new();

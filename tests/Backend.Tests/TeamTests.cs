@@ -88,7 +88,7 @@ public sealed class TeamTests : IDisposable
         _host.Run(() => recorder.Has<Msg.CSRspJoinTeam>());
         Assert.Equal((room, "pip"), (recorder.Last<Msg.CSRspJoinTeam>().TeamId, recorder.Last<Msg.CSRspJoinTeam>().Captain));
 
-        // This mode needs other players.
+        // The room is for another mode.
         Assert.Equal(Msg.RESULT.PlyerStatusErr, Request(_pip, new Msg.CSReqPvp { Mode = Msg.PVPMODE.ModeRank }).ErrCode);
 
         _pip.Leave();
@@ -272,7 +272,7 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Neighbours_stay_with_a_captain_who_is_otherwise_alone()
+    public void Invited_neighbours_join_after_their_current_team_was_dissolved()
     {
         var room = Open(Msg.PVPMODE.Pve);
         Request(_pip, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
@@ -380,7 +380,7 @@ public sealed class TeamTests : IDisposable
         Assert.Contains($"{Tables.MapInfo.Datas.First(map => map.Id == battle.MapId).Type}", vote == "" ? "Kill" : vote);
     }
 
-    /// <summary>Every mode has a map for beginners, and none of those that require experience.</summary>
+    /// <summary>Each game type has a map for beginners. Other maps require a number of battles, and are not used in ranked play.</summary>
     [Fact]
     public void New_players_get_simple_maps()
     {

@@ -7,7 +7,7 @@ public class BattleFixture : IDisposable
 
     private static readonly MapSign[] Legend = CreateLegend();
 
-    protected LogErrors Troubles { get; } = new();
+    protected LogErrors Errors { get; } = new();
 
     public BattleFixture()
         : this(OpenMap())
@@ -29,7 +29,7 @@ public class BattleFixture : IDisposable
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
-        Troubles.Dispose();
+        Errors.Dispose();
     }
 
     /// <summary>
@@ -62,7 +62,7 @@ public class BattleFixture : IDisposable
     public static void Define(uint id, params ComResData[] coms) => Save(id, new EntityRes { ResID = id, ComMetas = coms });
 
     /// <summary>A circular body on this layer.</summary>
-    public static ResMetaPhysics2D Round(PhysicsLayer layer, bool addBody = false, long radius = 250_000)
+    public static ResMetaPhysics2D CircleBody(PhysicsLayer layer, bool addBody = false, long radius = 250_000)
     {
         var body = new ResMetaPhysics2D { Mask = layer, AddBody = addBody };
         body.Def.SetType((int)ShapeType.Circle);
@@ -71,7 +71,7 @@ public class BattleFixture : IDisposable
     }
 
     /// <summary>A linear curve over the time from 0 to 1.</summary>
-    public static CurveLine Line(long from, long to) => new()
+    public static CurveLine LinearCurve(long from, long to) => new()
     {
         Frames =
         [

@@ -94,8 +94,10 @@ public sealed class FairgroundTests
     private static Entity CreateCopycat(PlayedMap map, Entity master)
     {
         const uint Copycat = 978;
-        return map.Context.EntityMgr.CreateEntity(
-            new() { ResId = Copycat, Pos = master.Transform2D.Pos, CampId = master.CampId, OwnerPlayer = master.OwnerPlayer, Owner = master })!;
+        return map.Context.EntityMgr.CreateEntity(new()
+        {
+            ResId = Copycat, Pos = master.Transform2D.Pos, CampId = master.CampId, OwnerPlayer = master.OwnerPlayer, Owner = master,
+        })!;
     }
 
     private void Play(uint seed)
@@ -132,5 +134,6 @@ public sealed class FairgroundTests
         }
     }
 
-    private static IEnumerable<uint> Ids(uint first, uint last) => Enumerable.Range((int)first, (int)(last - first) + 1).Select(id => (uint)id);
+    private static IEnumerable<uint> Ids(uint first, uint last) =>
+        Enumerable.Range((int)first, (int)(last - first) + 1).Select(id => (uint)id);
 }

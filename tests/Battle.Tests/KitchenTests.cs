@@ -41,9 +41,9 @@ public sealed class KitchenTests : IDisposable
         var (timer, fighter, rings) = (eggTimer.GetComponent<ComTimer>()!, Fighters[0], 0);
         fighter.Transform2D.Pos = eggTimer.Transform2D.Pos + new Vector2d(One, 0);
         fighter.Buff.BuffAddDelg += (buff, _, _) => rings += buff.ResId == Haste ? 1 : 0;
-        for (var (frame, previousProgress) = (0, timer.Progress1); frame < 30 * FramesPerSecond; frame++, previousProgress = timer.Progress1)
+        for (var frame = 0; frame < 30 * FramesPerSecond; frame++)
         {
-            var previousRings = rings;
+            var (previousProgress, previousRings) = (timer.Progress1, rings);
             _map.Run(1);
             Assert.Equal(timer.Progress1 < previousProgress, rings > previousRings);
         }
@@ -64,6 +64,6 @@ public sealed class KitchenTests : IDisposable
         Assert.NotEmpty(_map.FindAll(Bun));
     }
 
-    /// <summary>Moves the fighter to the middle of a cell.</summary>
+    /// <summary>Moves the fighter to the centre of a cell.</summary>
     private static void MoveTo(Entity fighter, int x, int y) => PlayedMap.MoveTo(fighter, x + 0.5, y + 0.5);
 }

@@ -6,7 +6,7 @@ public sealed class PlayedMap : IDisposable
     private const long One = FixedMath.One;
     private const int RoleChoiceSeconds = 12;
 
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
 
     public PlayedMap(uint map, uint seed = 3, int players = 6)
     {
@@ -30,7 +30,7 @@ public sealed class PlayedMap : IDisposable
     {
         Context.Stop();
         Context.Uninitialize();
-        _troubles.Dispose();
+        _errors.Dispose();
     }
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);

@@ -10,7 +10,7 @@ public sealed class WholeBattle : IDisposable
 {
     public const uint Fighter = 901;
 
-    private readonly LogErrors _troubles = new();
+    private readonly LogErrors _errors = new();
 
     public WholeBattle(int players, Action<GameCreateInfo>? configure = null)
     {
@@ -50,8 +50,8 @@ public sealed class WholeBattle : IDisposable
         Context.Stop();
         Context.Uninitialize();
         if (ExpectsErrors)
-            _troubles.Take();
-        _troubles.Dispose();
+            _errors.Take();
+        _errors.Dispose();
     }
 
     public void Run(int frames) => Context.FrameSynchr.Advance(float.MaxValue, frames);

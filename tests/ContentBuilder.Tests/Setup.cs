@@ -5,5 +5,5 @@ namespace Skirmish.ContentBuilder.Tests;
 internal static class Setup
 {
     [ModuleInitializer]
-    internal static void Use() => TypeFactory.Use("Foundation", "Content", "Battle", "ContentBuilder.Tests");
+    internal static void RegisterAssemblies() => TypeFactory.Use("Foundation", "Content", "Battle", "ContentBuilder.Tests");
 }

@@ -33,7 +33,9 @@ public class LayoutTests : ScreenTest
         "0 0 50 20|60 0 43.3 40|113.3 0 86.7 40")]
     [InlineData("""<Row At="center middle 0 0 200 40" Gap="10" Align="Right"><Node Size="50 20"/><Node Size="30 40"/></Row>""",
         "110 10 50 20|170 0 30 40")]
-    [InlineData("""<Column At="center middle 0 0 100 200" Gap="5" Pad="10"><Node Size="* 30"/><Node Active="false"/><Node Size="40 30"/></Column>""",
+    [InlineData(
+        """<Column At="center middle 0 0 100 200" Gap="5" Pad="10"><Node Size="* 30"/>"""
+            + """<Node Active="false"/><Node Size="40 30"/></Column>""",
         "10 10 80 30|10 45 40 30")]
     [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5"><Node Times="3"/></Grid>""",
         "0 0 40 20|45 0 40 20|0 25 40 20")]

@@ -44,7 +44,7 @@ public class PlacementTests : SceneTest
     }
 
     [Fact]
-    public void The_moved_flag_is_set_by_all_parents_until_it_is_cleared()
+    public void A_changed_parent_sets_the_moved_flag_of_its_descendants()
     {
         var child = new SceneNode("child", new SceneNode("between", _parent));
         child.Moved = false;

@@ -45,7 +45,7 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void Queued_animations_start_after_their_delay()
+    public void Queued_animations_start_after_their_delay_or_immediately_on_an_empty_track()
     {
         _state.Add(0, "born", loop: false, delay: 5);
         _state.Add(0, "idle_down", loop: true, delay: 1);

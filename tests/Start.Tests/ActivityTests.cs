@@ -63,8 +63,8 @@ public sealed class ActivityTests : ServerTest
         Enter(HallActNoticeState.Name);
         UIHallActNotice.Instance.Pages.Show(0, (int)ActivityTab.Exchange);
         Frames(2);
-        var acorns = UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().First();
-        Press(acorns.BtnGet);
+        var row = UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().First();
+        Press(row.BtnGet);
         Frames(2);
         Press(UIHallExchange.Instance.Price);
         Until(() => !UIHallExchange.HasInstance);
@@ -150,7 +150,7 @@ public sealed class ActivityTests : ServerTest
         Press("Common_Get");
         Until(() => UIPopupAward.HasInstance);
 
-        // For as long as the popup is open.
+        // The passport does not show the new level while the award is open.
         Frames(200);
         Assert.Equal(("1", "5/12", false), (bar.TxtLv.Text, bar.TxtPro.Text, UIPopupBPLvUp.HasInstance));
         UIPopupAward.Instance.Close();

@@ -42,7 +42,7 @@ public sealed class LeakTests : ServerTest
     // Counts the handlers and tasks of all singletons.
     private static SortedDictionary<string, int> CountHandlers()
     {
-        var counts = new SortedDictionary<string, int>(StringComparer.Ordinal) { ["slow motion"] = (int)(100 / Clock.Scale) };
+        var counts = new SortedDictionary<string, int>(StringComparer.Ordinal);
         for (var (tasks, task) = (0, Get(Scheduler.Instance, "_taskList")); task != null; task = Get(task, "Next"))
             counts["tasks"] = ++tasks;
         var types = AppDomain.CurrentDomain.GetAssemblies()

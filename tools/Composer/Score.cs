@@ -5,7 +5,7 @@ namespace Skirmish.Composer;
 /// <summary>Parses a score. README.md describes the format.</summary>
 public sealed class Score
 {
-    private const float OffBeat = 0.8f;
+    private const float OffBeatAccent = 0.8f;
 
     private readonly Dictionary<string, List<string[]>> _parts = [];
     private readonly Dictionary<string, string> _settings = [];
@@ -59,7 +59,7 @@ public sealed class Score
     private int BarsOf(string part) => _parts[part][0].Length - 1;
 
     /// <summary>The symbols of a bar are spread evenly over its duration, and so are its chords.</summary>
-    private IEnumerable<Note> NotesOf(string instrument, string bar, string[] chords, double start)
+    private IEnumerable<Note> NotesOf(string instrumentName, string bar, string[] chords, double start)
     {
         var symbols = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < symbols.Length; i++)
@@ -69,14 +69,14 @@ public sealed class Score
 
             var extensions = symbols.Skip(i + 1).TakeWhile(symbol => symbol == "-").Count();
             var chord = Chord.Of(chords[i * chords.Length / symbols.Length]);
-            var source = Instrument.All[instrument];
+            var instrument = Instrument.All[instrumentName];
             foreach (var tone in symbols[i].Split('+'))
             {
-                var pitch = tone == "x" ? Note.PitchOf($"c{source.Octave}")
-                    : char.IsDigit(tone[0]) ? chord.Tone(tone[0] - '0', source.Octave)
+                var pitch = tone == "x" ? Note.PitchOf($"c{instrument.Octave}")
+                    : char.IsDigit(tone[0]) ? chord.Tone(tone[0] - '0', instrument.Octave)
                     : Note.PitchOf(tone);
                 var (begin, length) = (start + BarSeconds * i / symbols.Length, BarSeconds * (1 + extensions) / symbols.Length);
-                yield return new(source, begin, length, pitch, i == 0 ? 1 : OffBeat);
+                yield return new(instrument, begin, length, pitch, i == 0 ? 1 : OffBeatAccent);
             }
         }
     }

@@ -9,7 +9,7 @@ namespace Skirmish.ContentBuilder;
 /// <summary>Reads and checks the <c>content</c> folder, and packs it for the game.</summary>
 public sealed class ContentFolder
 {
-    private static readonly string[] Converted = ["records", "tables", "texts"];
+    private static readonly string[] ConvertedFolders = ["records", "tables", "texts"];
 
     private readonly string _root;
     private readonly TextTables _texts;
@@ -56,7 +56,7 @@ public sealed class ContentFolder
         foreach (var path in Directory.EnumerateFiles(_root, "*", SearchOption.AllDirectories))
         {
             var key = Path.GetRelativePath(_root, path);
-            if (!Converted.Contains(key.Split(Path.DirectorySeparatorChar)[0]))
+            if (!ConvertedFolders.Contains(key.Split(Path.DirectorySeparatorChar)[0]))
                 target.Copy(key, path);
         }
         target.DeleteStaleFiles();
@@ -74,32 +74,32 @@ public sealed class ContentFolder
 
     private void ReadRecord(SourceFile file)
     {
-        if (RecordClass.Of(file) is not { } found)
+        if (RecordClass.Of(file) is not { } recordClass)
             Problems.Add(file.Name, 1, "no class has its records in this folder");
-        else if (AuthoredValue.Read(file, Problems) is { } written)
+        else if (AuthoredValue.Read(file, Problems) is { } authored)
         {
-            References.Define($"{found.Class.Name} {found.Id}", file);
-            if (written.Find(Variant.Like) is { } like)
-                References.Require(file, like.Line, $"{found.Class.Name} {like.Text}");
-            if (Variant.Complete(file, written, Problems) is not { } value || Convert(file, value, found) is not { } bytes)
+            References.Define($"{recordClass.Class.Name} {recordClass.Id}", file);
+            if (authored.Find(Variant.Like) is { } like)
+                References.Require(file, like.Line, $"{recordClass.Class.Name} {like.Text}");
+            if (Variant.Complete(file, authored, Problems) is not { } value || Convert(file, value, recordClass) is not { } packed)
                 return;
 
             foreach (var language in _texts.Languages)
-                _packed.Add(new(language, found.Shared, found.Path, bytes));
+                _packed.Add(new(language, recordClass.Shared, recordClass.Path, packed));
         }
     }
 
-    private byte[]? Convert(SourceFile file, AuthoredValue value, RecordClass found)
+    private byte[]? Convert(SourceFile file, AuthoredValue value, RecordClass recordClass)
     {
-        var before = Problems.Count;
+        var problemsBefore = Problems.Count;
         try
         {
             var reader = new RecordReader(file, Problems, References);
-            var record = reader.Read(value, found.Class);
-            SetId(file, value, record, found.Id);
+            var record = reader.Read(value, recordClass.Class);
+            SetId(file, value, record, recordClass.Id);
             if (record is TerrainDefine terrain)
                 ResMetaManager<TerrainDefine>.Instance.Put(terrain.ResId, terrain);
-            if (Problems.Count != before)
+            if (Problems.Count != problemsBefore)
                 return null;
 
             var bytes = Encoding.UTF8.GetBytes(JsonRecord.Write(record));
@@ -110,20 +110,20 @@ public sealed class ContentFolder
         catch (Exception e)
         {
             // Converting calls the record's own code, which may throw. Report that, and go on with the other files.
-            Problems.Add(file.Name, value.Line, $"this {found.Class.Name} causes an exception: {e.GetType().Name}, {e.Message}");
+            Problems.Add(file.Name, value.Line, $"this {recordClass.Class.Name} causes an exception: {e.GetType().Name}, {e.Message}");
             return null;
         }
     }
 
     // The size of the map is only known after the whole record was read.
-    private void CheckPositions(SourceFile file, MapConfig map, List<(AuthoredValue Written, object? Position, bool Around)> positions)
+    private void CheckPositions(SourceFile file, MapConfig map, List<(AuthoredValue Value, object? Position, bool AllowOutside)> positions)
     {
-        foreach (var (written, position, around) in positions)
+        foreach (var (value, position, allowOutside) in positions)
         {
             IEnumerable<Vector2d> points = position is List<IntVec2> cells
                 ? cells.Select(cell => cell.Center) : [(Vector2d)position!];
-            foreach (var point in points.Where(point => !map.Contains(point, around)))
-                Problems.Add(file.Name, written.Line, $"{point} is outside of the map, which has {map.Width} by {map.Height} cells");
+            foreach (var point in points.Where(point => !map.Contains(point, allowOutside)))
+                Problems.Add(file.Name, value.Line, $"{point} is outside of the map, which has {map.Width} by {map.Height} cells");
         }
     }
 
@@ -160,14 +160,14 @@ public sealed class ContentFolder
     private void CheckRows(SourceFile file, MessageDescriptor type, List<AuthoredValue> rows)
     {
         string[] key = ["Id", .. SchemaOptions.FieldsWith(type, Msg.CommonExtensions.Key)];
-        var known = new HashSet<string>();
+        var knownKeys = new HashSet<string>();
         foreach (var row in rows)
         {
             if (row.Find("Id") is { } id)
                 References.Define($"{file.Key} {id.Text}", file);
-            var number = string.Join(", ", key.Select(row.Find).OfType<AuthoredValue>().Select(part => part.Text));
-            if (number != "" && !known.Add(number))
-                Problems.Add(file.Name, row.Line, $"{file.Key} {number} already exists");
+            var rowKey = string.Join(", ", key.Select(row.Find).OfType<AuthoredValue>().Select(part => part.Text));
+            if (rowKey != "" && !knownKeys.Add(rowKey))
+                Problems.Add(file.Name, row.Line, $"{file.Key} {rowKey} already exists");
         }
     }
 }

@@ -50,14 +50,14 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
     /// </summary>
     private void CollectReferences(AuthoredValue row, FieldDescriptor field, AuthoredValue value)
     {
-        var itemNames = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
+        var itemReferences = field.FieldType == FieldType.Enum && field.EnumType.FindValueByName(value.Text) is { } kind
             ? SchemaOptions.RequirementsOf(kind, row).ToList() : [];
-        foreach (var name in itemNames)
+        foreach (var name in itemReferences)
             references.Require(file, value.Line, name);
 
-        var numbers = from one in itemNames.Count == 0 ? value.ItemsOrSelf : []
-            from number in one.Text.Split(',', StringSplitOptions.TrimEntries)
-            select (one.Line, number);
+        var numbers = from item in itemReferences.Count == 0 ? value.ItemsOrSelf : []
+            from number in item.Text.Split(',', StringSplitOptions.TrimEntries)
+            select (item.Line, number);
         foreach (var (line, number) in numbers)
         {
             foreach (var name in SchemaOptions.RequirementsOf(field, number))
@@ -71,8 +71,8 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
     {
         if (!field.IsRepeated)
         {
-            if (ReadValue(value, field) is { } read)
-                field.Accessor.SetValue(message, read);
+            if (ReadValue(value, field) is { } result)
+                field.Accessor.SetValue(message, result);
             return;
         }
 
@@ -81,14 +81,14 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
         var list = (IList)field.Accessor.GetValue(message);
         foreach (var item in value.Items)
         {
-            if (ReadValue(item, field) is { } read)
-                list.Add(read);
+            if (ReadValue(item, field) is { } result)
+                list.Add(result);
         }
     }
 
     private object? ReadValue(AuthoredValue value, FieldDescriptor field)
     {
-        object? read = (field.FieldType, value.Kind) switch
+        object? result = (field.FieldType, value.Kind) switch
         {
             (FieldType.Message, _) => Read(value, field.MessageType),
             (FieldType.String, JsonTokenType.String) => ReadText(value),
@@ -103,9 +103,9 @@ public sealed class MessageReader(SourceFile file, Problems problems, References
             (FieldType.Float, JsonTokenType.Number) => float.Parse(value.Text, CultureInfo.InvariantCulture),
             _ => null,
         };
-        if (read is null)
+        if (result is null)
             Report(value, $"'{value.Text}' is not valid for {field.Name}, which is a {DescribeType(field, value.Text)}");
-        return read;
+        return result;
     }
 
     private static string DescribeType(FieldDescriptor field, string written) => field.FieldType == FieldType.Enum

@@ -30,10 +30,10 @@ public sealed class PackedFolder(string folder)
 
     public void DeleteStaleFiles()
     {
-        var list = _root + ".list";
-        foreach (var path in Utility.SafeReadAllLines(list).Where(path => !_written.Contains(path)))
+        var listPath = _root + ".list";
+        foreach (var path in Utility.SafeReadAllLines(listPath).Where(path => !_written.Contains(path)))
             Utility.SafeDeleteFile(path);
-        Utility.SafeWriteAllLines(list, _written);
+        Utility.SafeWriteAllLines(listPath, _written);
     }
 
     private string GetOutputPath(string key)

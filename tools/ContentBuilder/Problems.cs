@@ -9,12 +9,12 @@ public sealed record Problem(string File, int Line, string Text)
 /// <summary>Collects errors without duplicates, and sorts them by file and line.</summary>
 public sealed class Problems
 {
-    private readonly HashSet<Problem> _found = [];
+    private readonly HashSet<Problem> _problems = [];
 
-    public int Count => _found.Count;
+    public int Count => _problems.Count;
 
-    public void Add(string file, int line, string text) => _found.Add(new(file, line, text));
+    public void Add(string file, int line, string text) => _problems.Add(new(file, line, text));
 
     public IEnumerable<Problem> InOrder() =>
-        _found.OrderBy(problem => problem.File, StringComparer.Ordinal).ThenBy(problem => problem.Line);
+        _problems.OrderBy(problem => problem.File, StringComparer.Ordinal).ThenBy(problem => problem.Line);
 }

@@ -17,9 +17,9 @@ public sealed record RecordClass(Type Class, string Id, bool Shared, string Path
 
         foreach (var type in TypeFactory.GetTypes(typeof(ResourceAttribute)))
         {
-            var place = type.GetFirstAttr<ResourceAttribute>(inherit: true)!;
-            if (place.ResFolderName.EndsWith("/" + folder, StringComparison.Ordinal))
-                return new(type, id, place.StoregeType == ResStorageType.Resources, $"{place.ResFolderName}/{id}{place.Suffix}");
+            var resource = type.GetFirstAttr<ResourceAttribute>(inherit: true)!;
+            if (resource.ResFolderName.EndsWith("/" + folder, StringComparison.Ordinal))
+                return new(type, id, resource.StoregeType == ResStorageType.Resources, $"{resource.ResFolderName}/{id}{resource.Suffix}");
         }
         return null;
     }

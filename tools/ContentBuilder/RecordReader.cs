@@ -10,7 +10,7 @@ namespace Skirmish.ContentBuilder;
 public sealed partial class RecordReader(SourceFile file, Problems problems, References references)
 {
     /// <summary>Positions that must lie on the map that the record describes.</summary>
-    public List<(AuthoredValue Written, object? Position, bool Around)> Positions { get; } = [];
+    public List<(AuthoredValue Value, object? Position, bool AllowOutside)> Positions { get; } = [];
 
     public object Read(AuthoredValue value, Type type)
     {
@@ -85,7 +85,7 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         IEnumerable<string> kinds = record switch
         {
-            SerializableMeta { TypeKey: { } family } => TypeFactory.GetTypes(family).Select(kind => kind.Name),
+            SerializableMeta { TypeKey: { } baseType } => TypeFactory.GetTypes(baseType).Select(kind => kind.Name),
             SerializableEnumMeta meta => Enum.GetNames(meta.TypeKey),
             _ => [],
         };
@@ -105,8 +105,8 @@ public sealed partial class RecordReader(SourceFile file, Problems problems, Ref
     {
         references.Collect(file, value, field);
         var read = ReadValue(value, field.FieldType, field, current);
-        if (field.GetCustomAttribute<MapPlaceAttribute>() is { } mark)
-            Positions.Add((value, read, mark.AllowOutside));
+        if (field.GetCustomAttribute<MapPlaceAttribute>() is { } attribute)
+            Positions.Add((value, read, attribute.AllowOutside));
         return read;
     }
 

@@ -12,7 +12,7 @@ public sealed class References
     private const string TextPrefix = "text ";
 
     private readonly Dictionary<FieldInfo, Attribute[]> _attributes = [];
-    private readonly HashSet<Type> _knownFamilies = [];
+    private readonly HashSet<Type> _definedBaseTypes = [];
     private readonly HashSet<(string Name, SourceFile? File)> _definitions = [];
     private readonly HashSet<(SourceFile File, int Line, string Name)> _requirements = [];
 
@@ -32,15 +32,15 @@ public sealed class References
     public void RequireText(SourceFile file, int line, string key) => Require(file, line, TextPrefix + key);
 
     /// <summary>Adds a reference to a polymorphic type, for example a component or a step.</summary>
-    public void RequireKind(SourceFile file, int line, Type family, Type kind)
+    public void RequireKind(SourceFile file, int line, Type baseType, Type kind)
     {
-        if (_knownFamilies.Add(family))
+        if (_definedBaseTypes.Add(baseType))
         {
-            foreach (var one in TypeFactory.GetTypes(family))
-                Define($"{family.Name} {one.Name}");
+            foreach (var type in TypeFactory.GetTypes(baseType))
+                Define($"{baseType.Name} {type.Name}");
         }
-        Define($"{family.Name} {kind.Name}");
-        Require(file, line, $"{family.Name} {kind.Name}");
+        Define($"{baseType.Name} {kind.Name}");
+        Require(file, line, $"{baseType.Name} {kind.Name}");
     }
 
     /// <summary>A key with a placeholder for the outfit requires at least the art of the first outfit.</summary>
@@ -53,13 +53,13 @@ public sealed class References
     /// <summary>
     /// Adds the references of a record's field, as declared by its attributes. Art and sounds are recognised by their folder.
     /// </summary>
-    public void Collect(SourceFile file, AuthoredValue written, FieldInfo field)
+    public void Collect(SourceFile file, AuthoredValue authored, FieldInfo field)
     {
         if (!_attributes.TryGetValue(field, out var attributes))
             _attributes[field] = attributes = [.. field.GetCustomAttributes()];
 
         // 0 and empty texts refer to nothing. For a switch, "true" may be a reference.
-        foreach (var value in written.ItemsOrSelf.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
+        foreach (var value in authored.ItemsOrSelf.Where(value => value.Kind == JsonTokenType.True || value.Text is not ("" or "0")))
         {
             foreach (var attribute in attributes)
                 Collect(file, value, field, attribute);

@@ -9,7 +9,7 @@ public sealed class Rigs(References references)
 
     private const string FighterPrefix = "role";
 
-    // The same limit as in the game.
+    // The maximum number of rigs that are based on each other. The game has the same limit.
     private const int MaxChainLength = 8;
 
     private readonly Dictionary<string, (SourceFile File, AuthoredValue Value)> _rigs = [];
@@ -24,8 +24,8 @@ public sealed class Rigs(References references)
         _rigs[file.Key] = (file, rig);
         foreach (var (animation, _) in rig.Find("anims")?.Members ?? [])
             references.Define(AnimationPrefix + animation);
-        if (rig.Find("base") is { } other)
-            references.Require(file, other.Line, $"rigs/{other.Text}");
+        if (rig.Find("base") is { } baseRig)
+            references.Require(file, baseRig.Line, $"rigs/{baseRig.Text}");
         if (file.Key.StartsWith(FighterPrefix, StringComparison.Ordinal))
         {
             foreach (var (number, _) in rig.Find("skins")?.Members ?? [])
@@ -37,8 +37,8 @@ public sealed class Rigs(References references)
     {
         foreach (var (file, rig) in _rigs.Values)
         {
-            var chain = Chain(rig).Take(MaxChainLength).ToList();
-            var (bones, slots) = (FirstItems(chain, "bones"), FirstItems(chain, "slots"));
+            var chain = WithBaseRigs(rig).Take(MaxChainLength).ToList();
+            var (bones, slots) = (InheritedItems(chain, "bones"), InheritedItems(chain, "slots"));
             var parts = Members(chain, "parts").Select(part => part.Name).ToHashSet();
             foreach (var slot in slots)
             {
@@ -49,28 +49,28 @@ public sealed class Rigs(References references)
             var animations = Members(chain, "anims").DistinctBy(animation => animation.Name);
             foreach (var (property, tracks) in animations.SelectMany(animation => animation.Value.Members))
             {
-                var (kind, known) = property is "color" or "attach" ? ("slot", slots) : ("bone", bones);
+                var (kind, items) = property is "color" or "attach" ? ("slot", slots) : ("bone", bones);
                 foreach (var (name, keys) in tracks.Members)
-                    Expect(kind, keys, name, NamesOf(known));
+                    Expect(kind, keys, name, NamesOf(items));
             }
 
             // If the wrong name comes from a base rig, report the line that names the base.
-            void Expect(string kind, AuthoredValue value, string name, ICollection<string> known)
+            void Expect(string kind, AuthoredValue value, string name, ICollection<string> existingNames)
             {
                 var line = IsIn(rig, value) ? value.Line : rig.Find("base")!.Line;
-                if (name != "" && !known.Contains(name))
-                    references.Problems.Add(file.Name, line, $"the rig has no {kind} {name}{Spelling.Hint(name, known)}");
+                if (name != "" && !existingNames.Contains(name))
+                    references.Problems.Add(file.Name, line, $"the rig has no {kind} {name}{Spelling.Hint(name, existingNames)}");
             }
         }
     }
 
-    private IEnumerable<AuthoredValue> Chain(AuthoredValue rig)
+    private IEnumerable<AuthoredValue> WithBaseRigs(AuthoredValue rig)
     {
         for (var next = rig; next is not null; next = _rigs.GetValueOrDefault(next.Find("base")?.Text ?? "").Value)
             yield return next;
     }
 
-    private static List<AuthoredValue> FirstItems(List<AuthoredValue> chain, string member) =>
+    private static List<AuthoredValue> InheritedItems(List<AuthoredValue> chain, string member) =>
         chain.Select(rig => rig.Find(member)).FirstOrDefault(found => found is not null)?.Items ?? [];
 
     private static IEnumerable<(string Name, AuthoredValue Value)> Members(List<AuthoredValue> chain, string member) =>

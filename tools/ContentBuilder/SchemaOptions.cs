@@ -15,21 +15,21 @@ public static partial class SchemaOptions
     private static partial Regex Placeholder { get; }
 
     public static IEnumerable<string> RequirementsOf(FieldDescriptor field, string number) =>
-        Of(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs),
-            place => place == "Number" ? field.EnumType.FindValueByName(number)?.Number.ToString() : number);
+        ExpandPatterns(Needs, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Needs),
+            placeholder => placeholder == "Number" ? field.EnumType.FindValueByName(number)?.Number.ToString() : number);
 
     public static IEnumerable<string> DefinitionsOf(FieldDescriptor field, string number) =>
-        Of(Defines, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Defines), _ => number);
+        ExpandPatterns(Defines, field, () => field.GetOptions()?.GetExtension(Msg.CommonExtensions.Defines), _ => number);
 
     /// <summary>The references of the item in a row, whose type is this enumeration value.</summary>
     public static IEnumerable<string> RequirementsOf(EnumValueDescriptor kind, AuthoredValue row)
     {
         var numbers = row.Find("Para")?.Items ?? [];
-        return Of(Needs, kind, () => kind.GetOptions()?.GetExtension(Msg.CommonExtensions.Item), place => place switch
+        return ExpandPatterns(Needs, kind, () => kind.GetOptions()?.GetExtension(Msg.CommonExtensions.Item), field => field switch
         {
             "" => (numbers.FirstOrDefault() ?? row.Find("ItemId") ?? row.Find("Id"))?.Text,
             "Para1" => numbers.ElementAtOrDefault(1)?.Text,
-            _ => row.Find(place)?.Text,
+            _ => row.Find(field)?.Text,
         });
     }
 
@@ -38,13 +38,14 @@ public static partial class SchemaOptions
         type.Fields.InDeclarationOrder().Where(field => field.GetOptions()?.GetExtension(option) == true).Select(field => field.Name);
 
     // Cached, because reading an option is slow.
-    private static IEnumerable<string> Of(
-        Dictionary<IDescriptor, string[]> cache, IDescriptor owner, Func<IEnumerable<string>?> read, Func<string, string?> find)
+    private static IEnumerable<string> ExpandPatterns(
+        Dictionary<IDescriptor, string[]> cache, IDescriptor owner, Func<IEnumerable<string>?> read, Func<string, string?> getValue)
     {
         if (!cache.TryGetValue(owner, out var patterns))
             cache[owner] = patterns = [.. (read() ?? []).SelectMany(Alternatives)];
-        return patterns.Where(pattern => Placeholder.Matches(pattern).All(place => find(place.Groups[1].Value) is not (null or "" or "0")))
-            .Select(pattern => Placeholder.Replace(pattern, place => find(place.Groups[1].Value)!));
+        return patterns
+            .Where(pattern => Placeholder.Matches(pattern).All(match => getValue(match.Groups[1].Value) is not (null or "" or "0")))
+            .Select(pattern => Placeholder.Replace(pattern, match => getValue(match.Groups[1].Value)!));
     }
 
     /// <summary>Expands "{a,b}c" to "ac" and "bc".</summary>
@@ -52,6 +53,7 @@ public static partial class SchemaOptions
     {
         var (open, close) = (pattern.IndexOf('{'), pattern.IndexOf('}'));
         return open < 0 ? [pattern]
-            : pattern[(open + 1)..close].Split(',').SelectMany(word => Alternatives(pattern[..open] + word + pattern[(close + 1)..]));
+            : pattern[(open + 1)..close].Split(',')
+                .SelectMany(alternative => Alternatives(pattern[..open] + alternative + pattern[(close + 1)..]));
     }
 }

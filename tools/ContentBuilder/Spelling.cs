@@ -8,11 +8,11 @@ public static class Spelling
     {
         // Names that differ only in digits are no spelling mistakes.
         var letters = WithoutDigits(wrong);
-        var near = known.Where(name => IsNear(wrong, name) && WithoutDigits(name) != letters);
-        return near.MinBy(name => EditDistance(wrong, name)) is { } best ? $"; did you mean {best}?" : "";
+        var similar = known.Where(name => IsSimilar(wrong, name) && WithoutDigits(name) != letters);
+        return similar.MinBy(name => EditDistance(wrong, name)) is { } best ? $"; did you mean {best}?" : "";
     }
 
-    private static bool IsNear(string wrong, string name)
+    private static bool IsSimilar(string wrong, string name)
     {
         var maxDistance = Math.Min(2, wrong.Length / 3);
         return IsAbbreviation(wrong, name)
@@ -24,10 +24,10 @@ public static class Spelling
     /// <summary>True if the name contains all letters of the wrong one in the same order, and has at most twice as many.</summary>
     private static bool IsAbbreviation(string wrong, string name)
     {
-        var found = 0;
+        var matched = 0;
         foreach (var letter in name)
-            found += found < wrong.Length && wrong[found] == letter ? 1 : 0;
-        return found == wrong.Length && found > 1 && 2 * found >= name.Length;
+            matched += matched < wrong.Length && wrong[matched] == letter ? 1 : 0;
+        return matched == wrong.Length && matched > 1 && 2 * matched >= name.Length;
     }
 
     /// <summary>The edit distance (Levenshtein).</summary>
@@ -36,9 +36,9 @@ public static class Spelling
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (var i = 1; i <= a.Length; i++)
         {
-            var corner = row[0]++;
+            var diagonal = row[0]++;
             for (var j = 1; j <= b.Length; j++)
-                (corner, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, corner + (a[i - 1] == b[j - 1] ? 0 : 1)));
+                (diagonal, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, diagonal + (a[i - 1] == b[j - 1] ? 0 : 1)));
         }
         return row[^1];
     }

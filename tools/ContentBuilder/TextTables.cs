@@ -49,15 +49,15 @@ public sealed partial class TextTables(References references)
 
     private byte[] ReadTable(Dictionary<string, string> texts, SourceFile english, SourceFile source)
     {
-        var known = new Dictionary<string, string>();
-        new ByteReader(Encoding.UTF8.GetBytes(english.ReadText())).ReadDictionary(known);
-        foreach (var key in known.Keys)
+        var englishTexts = new Dictionary<string, string>();
+        new ByteReader(Encoding.UTF8.GetBytes(english.ReadText())).ReadDictionary(englishTexts);
+        foreach (var key in englishTexts.Keys)
             references.DefineText(key);
         foreach (var (i, line) in File.ReadLines(source.FullPath).Index())
         {
             if (line.StartsWith('"') && line.Contains('='))
                 references.RequireText(source, i + 1, line.Split('=')[0].Trim());
-            else if (FindProblem(line, english, known) is { } problem)
+            else if (FindProblem(line, english, englishTexts) is { } problem)
                 references.Problems.Add(source.Name, i + 1, problem);
             CheckDuplicate(source, i + 1, line);
         }
@@ -65,7 +65,7 @@ public sealed partial class TextTables(References references)
         // Later entries replace earlier ones, so the translation comes last.
         var bytes = Encoding.UTF8.GetBytes(source == english ? source.ReadText() : $"{english.ReadText()}\n{source.ReadText()}");
         new ByteReader(bytes).ReadDictionary(texts);
-        foreach (var key in known.Keys.Where(key => key.EndsWith(CountSuffix, StringComparison.Ordinal)))
+        foreach (var key in englishTexts.Keys.Where(key => key.EndsWith(CountSuffix, StringComparison.Ordinal)))
         {
             for (var i = 0; int.TryParse(texts[key], out var count) && i < count; i++)
                 references.RequireText(english, LineOf(english, key), $"{key[..^CountSuffix.Length]}_{i}");
@@ -89,7 +89,7 @@ public sealed partial class TextTables(References references)
     private static int LineOf(SourceFile file, string key) =>
         File.ReadLines(file.FullPath).TakeWhile(line => !line.StartsWith(key, StringComparison.Ordinal)).Count() + 1;
 
-    private static string? FindProblem(string line, SourceFile english, Dictionary<string, string> known)
+    private static string? FindProblem(string line, SourceFile english, Dictionary<string, string> englishTexts)
     {
         if (line.StartsWith("//", StringComparison.Ordinal) || line.Trim() == "")
             return null;
@@ -97,8 +97,8 @@ public sealed partial class TextTables(References references)
             return "expected 'key = text'";
 
         var key = line.Split('=')[0].Trim();
-        if (!known.TryGetValue(key, out var text))
-            return $"{english.Key}.txt has no {key}{Spelling.Hint(key, known.Keys)}";
+        if (!englishTexts.TryGetValue(key, out var text))
+            return $"{english.Key}.txt has no {key}{Spelling.Hint(key, englishTexts.Keys)}";
         return Placeholder.Matches(line).FirstOrDefault(match => !text.Contains(match.Value)) is { } unknown
             ? $"the English text has no {unknown.Value}" : null;
     }

@@ -56,17 +56,18 @@ public sealed partial class Unreachable
                 Visit([file], found => reasons.TryAdd(found, reason.Groups[1].Value));
             }
         }
-        var shown = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs"))
+        var wordsInScenes = CodeNames.WordsOf(scenes.SelectMany(folder => SourceFile.All(folder, "*.cs"))
             .Concat(SourceFile.All("content/templates/Scenes", "*.xml")));
         return unreachable.Select(item => item.Name).Distinct().Order(StringComparer.Ordinal)
-            .ToLookup(name => reasons.GetValueOrDefault(name) ?? (shown.Contains(name.Split(' ', '/')[^1]) ? "only shown in scenes" : ""));
+            .ToLookup(name => reasons.GetValueOrDefault(name)
+                ?? (wordsInScenes.Contains(name.Split(' ', '/')[^1]) ? "only shown in scenes" : ""));
     }
 
     /// <summary>Visits everything that the files refer to, recursively. Calls <paramref name="onReached"/> once for each name.</summary>
-    private void Visit(IEnumerable<SourceFile> from, Action<string> onReached)
+    private void Visit(IEnumerable<SourceFile> files, Action<string> onReached)
     {
-        var next = new Stack<SourceFile>(from);
-        while (next.TryPop(out var file))
+        var pending = new Stack<SourceFile>(files);
+        while (pending.TryPop(out var file))
         {
             if (!_reachedFiles.Add(file))
                 continue;
@@ -75,7 +76,7 @@ public sealed partial class Unreachable
             {
                 onReached(name);
                 foreach (var definingFile in _filesByName[name])
-                    next.Push(definingFile);
+                    pending.Push(definingFile);
             }
         }
     }

@@ -18,11 +18,11 @@ internal static class Variant
 
         value.Members.RemoveAll(member => member.Name == Like);
         var (folder, id) = (Path.GetDirectoryName(file.FullPath)!, like.Text);
-        var other = new SourceFile(Path.Combine(folder, id + ".json"), $"{Path.GetDirectoryName(file.Key)}/{id}");
-        if (other.FullPath == file.FullPath)
+        var baseFile = new SourceFile(Path.Combine(folder, id + ".json"), $"{Path.GetDirectoryName(file.Key)}/{id}");
+        if (baseFile.FullPath == file.FullPath)
             problems.Add(file.Name, like.Line, "a record cannot inherit from itself");
-        else if (File.Exists(other.FullPath) && AuthoredValue.Read(other, problems) is { } read
-            && Complete(other, read, problems) is { } inherited)
+        else if (File.Exists(baseFile.FullPath) && AuthoredValue.Read(baseFile, problems) is { } baseValue
+            && Complete(baseFile, baseValue, problems) is { } inherited)
         {
             inherited.SetLine(like.Line);
             return Merge(inherited, value);
@@ -45,11 +45,11 @@ internal static class Variant
     {
         foreach (var (name, member) in value.Members)
         {
-            var at = inherited.Members.FindIndex(there => there.Name == name);
-            if (at < 0)
+            var index = inherited.Members.FindIndex(existing => existing.Name == name);
+            if (index < 0)
                 inherited.Members.Add((name, member));
             else
-                inherited.Members[at] = (name, Merge(inherited.Members[at].Value, member));
+                inherited.Members[index] = (name, Merge(inherited.Members[index].Value, member));
         }
     }
 
@@ -57,8 +57,8 @@ internal static class Variant
     {
         foreach (var item in value.Items)
         {
-            if (inherited.Items.Find(there => there.Members[0].Name == item.Members[0].Name) is { } same)
-                MergeMembers(same, item);
+            if (inherited.Items.Find(existing => existing.Members[0].Name == item.Members[0].Name) is { } inheritedComponent)
+                MergeMembers(inheritedComponent, item);
             else
                 inherited.Items.Add(item);
         }

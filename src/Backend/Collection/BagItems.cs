@@ -1,7 +1,7 @@
 namespace Skirmish.Backend;
 
 /// <summary>
-/// Other items in a player's bag: cosmetic items (pillows, moths and expressions), tokens to exchange in activities, and tricks to use in
+/// Other items in a player's bag: cosmetic items (pillows, moths and emotes), tokens to exchange in activities, and tricks to use in
 /// battles.
 /// </summary>
 public static class BagItems

@@ -27,7 +27,7 @@ public static partial class Passport
             Purchase.CheckCoupon(player, charge.PrivateData);
     }
 
-    /// <summary>Called when the pass is paid for. Also takes the coupon, if the price requires one.</summary>
+    /// <summary>Called when the golden passport is paid for. Also takes the coupon, if the price requires one.</summary>
     internal static void Deliver(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         if (HasCoupon(charge))

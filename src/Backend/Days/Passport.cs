@@ -5,14 +5,14 @@ public static partial class Passport
 {
     private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
 
-    /// <summary>Sends all awards by mail that were earned, but not claimed. Does nothing if it is called again.</summary>
+    /// <summary>Sends a mail with all awards that were earned, but not claimed. A second call has no effect.</summary>
     internal static void End(GameServer server, Account account)
     {
         var login = account.Login;
         var passport = login.BattleStage ??= new();
         foreach (var item in TasksOf(passport).ToList())
         {
-            if (RowOf(item.Id) is { } row && IsDone(item, row) && (row.Index == 0 || passport.UnLocked))
+            if (RowOf(item.Id) is { } row && IsDone(item, row) && (!IsWeekly(row) || passport.UnLocked))
                 Purse.Give(login, Claim(passport, item, row));
         }
         var unclaimed = new List<Msg.Award>();
@@ -93,7 +93,7 @@ public static partial class Passport
     {
         var (passport, row) = (player.Login.BattleStage, RowOf(request.Id));
         var item = ListOf(passport, row?.Type).FirstOrDefault(item => item.Id == request.Id);
-        if (row is not { Index: 0 } || item == null || item.CurrTaskProgress >= row.Cond.Para[0]
+        if (row == null || IsWeekly(row) || item == null || item.CurrTaskProgress >= row.Cond.Para[0]
             || Tables.GetSwitchTaskPrice(passport.SwitchTaskCount) is not { } fee)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
@@ -146,7 +146,7 @@ public static partial class Passport
         Msg.CSDTBattleStage passport, Msg.CSDTBattleStageTaskItem item, Msg.BattleStageTaskData row)
     {
         item.IsGetAward = true;
-        if (row.Index == 0)
+        if (!IsWeekly(row))
             ListOf(passport, row.Type).Remove(item);
         return row.Awards;
     }
@@ -158,19 +158,22 @@ public static partial class Passport
         _ => passport.CommonTasks,
     };
 
-    private static bool HasBegun(Msg.BattleStageTaskData row, DateOnly today) =>
-        row.Index == 0 || today >= Tables.GetPassportWeekBegin(today, row.Index);
+    // Weekly tasks have the number of their week as index, all others 0.
+    private static bool IsWeekly(Msg.BattleStageTaskData row) => row.Index != 0;
 
-    // Weekly tasks are only for owners of the pass.
+    private static bool HasBegun(Msg.BattleStageTaskData row, DateOnly today) =>
+        !IsWeekly(row) || today >= Tables.GetPassportWeekBegin(today, row.Index);
+
+    // Weekly tasks are only for owners of the golden passport.
     private static bool IsOpen(Msg.BattleStageTaskData row, Msg.CSDTBattleStage passport, DateOnly today) =>
-        row.Index == 0 || passport.UnLocked && HasBegun(row, today);
+        !IsWeekly(row) || passport.UnLocked && HasBegun(row, today);
 
     /// <summary>Adds a task that the player does not have. Returns null if the list is full or contains all tasks.</summary>
     /// <param name="seed">Selects one of the available tasks.</param>
     private static uint? AddTask(Msg.CSDTBattleStage passport, int seed, bool isExchange = false)
     {
         var currentIds = passport.CommonTasks.Concat(passport.ChallengeTasks).Select(item => item.Id).ToHashSet();
-        var available = Tables.PassportTasks.Datas.Where(row => row.Index == 0 && !currentIds.Contains(row.Id)).ToList();
+        var available = Tables.PassportTasks.Datas.Where(row => !IsWeekly(row) && !currentIds.Contains(row.Id)).ToList();
         if (available.Count == 0 || currentIds.Count >= Common.BattleStageMaxTaskCount && !isExchange)
             return null;
         var row = available[seed % available.Count];

@@ -9,7 +9,7 @@ public sealed class ProgressEvent
     // Values of which the highest counts.
     private readonly Dictionary<Msg.CONDTYPE, uint> _maxima = [];
 
-    // Values that are also counted separately by a parameter, such as a buff or a game.
+    // Values that are also counted separately by a parameter, such as a buff or a game type.
     private readonly Dictionary<Msg.CONDTYPE, IDictionary<uint, uint>> _sumsByParameter = [];
 
     private Msg.PVPMODE _mode;
@@ -94,5 +94,6 @@ public sealed class ProgressEvent
         condition.Para is [_, > 0 and var parameter, ..] ? values.TryGetValue((uint)parameter, out var count) ? count : 0
             : (uint)values.Values.Sum(count => (long)count);
 
+    // Each decimal digit of the condition's modes stands for one mode.
     private bool IsInMode(Msg.Cond condition) => condition.Modes is not > 0 || $"{condition.Modes}".Contains($"{(int)_mode}");
 }

@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Casts a fan of rays that pass through units and hit all of them. <see cref="GetFreeDistance"/> returns their maximum length.</summary>
+/// <summary>
+/// Casts a fan of rays that pass through units and hit all of them. <see cref="GetFreeDistance"/> returns their maximum length.
+/// </summary>
 public sealed class RayFan
 {
     private readonly Predicate<SimCollider> _isBlocking;

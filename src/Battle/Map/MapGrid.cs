@@ -21,7 +21,7 @@ public partial class MapGrid
     public int Y;
     public SurfaceDefine? Sd;
 
-    /// <summary>The number of the connected ground that contains the cell. 0 without ground.</summary>
+    /// <summary>Id of the connected ground region that contains the cell. 0 without ground.</summary>
     public uint LandId;
     public HiddenLayer? HiddenLayer;
 
@@ -29,6 +29,8 @@ public partial class MapGrid
     public PhysicsLayer Mask;
     public short TerrainCnt;
     public short DangerousCnt;
+
+    /// <summary>Paths avoid the cell while this counter is positive.</summary>
     public short ForbidPath;
     public bool HasGround = true;
     public bool CanPath = true;
@@ -99,6 +101,7 @@ public partial class MapGrid
         SetCanPath(HasGround && ForbidPath <= 0);
     }
 
+    /// <summary>Excludes the cell from paths, until <see cref="RemoveInvalidGrid"/> was called equally often.</summary>
     public void AddInvalidGrid() => ChangeForbidPath(1);
     public void RemoveInvalidGrid() => ChangeForbidPath(-1);
 

@@ -12,7 +12,7 @@ public class BattlePlayerManager : IInitializable<GameContext>
     /// <summary>Called with the player and the actual change.</summary>
     public Action<BattlePlayer, int>? PlayerModeScoreChangeCallback;
 
-    /// <summary>Called with the player, the record id of the old entity and the id of the new role.</summary>
+    /// <summary>Called with the player, the previous role id and the new one. 0 stands for no role.</summary>
     public Action<BattlePlayer, uint, uint>? PlayerRoleChangeCallback;
 
     /// <summary>Raised once per death, after all statistics were updated.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A melee weapon with a combo of different attacks.</summary>
+/// <summary>A melee weapon with a combo of different attacks, which the code calls tricks.</summary>
 [ResMeta(typeof(WeaponMeleeMeta))]
 public class WeaponMelee : Weapon
 {

@@ -33,7 +33,10 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     /// <summary>True while a guide is running that is not just a hint.</summary>
     public static bool IsTutorialRunning => CurrentGuide is { IsHint: false };
 
-    /// <summary>True if a popup has covered a hint before it was shown. The hint is then stopped, and starts again later.</summary>
+    /// <summary>
+    /// True if a popup opened before the current hint was shown. The hint is then stopped, and starts again later. Hints count as finished
+    /// once they were shown.
+    /// </summary>
     private bool IsCovered =>
         _current is { IsHint: true } hint && !CheckGuideFinish(hint.Id) && UIPopupManager.Instance.HasPopup;
 

@@ -132,7 +132,7 @@ public sealed class Gallery : Component
         _battle = null;
     }
 
-    /// <param name="isOpen">False to stay in the phase before the home areas open.</param>
+    /// <param name="isOpen">False to stay in the phase before the spawn areas open.</param>
     private void Begin(bool isOpen)
     {
         if (_battle != null && _isOpen == isOpen)

@@ -2,21 +2,21 @@ namespace Skirmish.Content;
 
 public sealed partial class GlobalConfig
 {
-    /// <summary>By the quality of a charm, from 1.</summary>
+    /// <summary>One color for each quality of charms. The first one is for quality 1.</summary>
     public Color[] RuneIconColors = [];
     public Color[] RuneIconShadowColors = [];
     public Color[] RuneNameColors = [];
     public Color[] RuneNameOutlineColors = [];
 
-    /// <summary>By the quality of an outfit, from 0.</summary>
+    /// <summary>One color for each quality of outfits. The first one is for quality 0.</summary>
     public Color[] SkinQualityColors = [];
     public Color[] SkinQualityOutColors = [];
 
-    /// <summary>For an ordinary player, then for a VIP.</summary>
+    /// <summary>Two colors: for ordinary players, and for VIPs.</summary>
     public Color[] PlayerNameColors = [];
     public Color VipOutlineColor = Color.White;
 
-    /// <summary>For a price that the player can pay, then for one that they cannot.</summary>
+    /// <summary>Two colors: for prices that the player can pay, and for those that they cannot.</summary>
     public Color[] TokenColors = [];
     public Color[] TokenOutlineColors = [];
 

@@ -41,7 +41,7 @@ public static partial class Tables
 
     public static Msg.ExperienceCardData? GetExperienceCard(uint id) => ExperienceCards.Datas.FirstOrDefault(card => card.Id == id);
 
-    /// <summary>A pillow, a moth or an expression. IDs are only unique within a type.</summary>
+    /// <summary>A pillow, a moth or an emote. IDs are only unique within a type.</summary>
     public static Msg.CommonExpressionData? GetExpression(Msg.ITEMTYPE type, uint id) =>
         Expressions.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);
 

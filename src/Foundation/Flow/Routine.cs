@@ -51,7 +51,7 @@ public sealed class Routine
         Running.RemoveAll(static routine => routine.Done);
     }
 
-    /// <summary>If the routine is running at the moment, its current step is completed first.</summary>
+    /// <summary>Disposes the iterators. If the routine stops itself, this happens at the end of its current step.</summary>
     public void Stop()
     {
         if (Done)

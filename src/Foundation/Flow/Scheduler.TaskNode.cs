@@ -10,6 +10,8 @@ public sealed partial class Scheduler
         public Action Action = null!;
         public double NextTime;
         public float Interval;
+
+        /// <summary>The number of remaining runs. 0 or less to repeat forever.</summary>
         public int LoopCount;
 
         public static TaskNode Create(Action action, int loopCount, float interval, float delay)

@@ -1,7 +1,7 @@
 namespace Skirmish.Foundation;
 
-// Angles are in radians. The approximations are imprecise: the sine of π/2 is 1.000004, and FixSin(-a) is not -FixSin(a). They must
-// not be improved, because all clients must compute the same.
+// Angles are in radians. The approximations are imprecise: the sine of π/2 is 1.000004, and FixSin(-a) is not -FixSin(a). Do not
+// correct them: a client with slightly different results would get out of sync with the others.
 public static partial class FixedMath
 {
     private const long AtanParam = 280000;
@@ -52,7 +52,7 @@ public static partial class FixedMath
         var tangent = FixDiv(y, x);
         if (tangent is <= -One or >= One)
         {
-            // The square of a steeper tangent would overflow. It has no effect on the result anyway.
+            // For very steep tangents, the square would overflow, and AtanParam is negligible.
             var inverse = tangent is < -MaxTangent or > MaxTangent
                 ? FixDiv(One, tangent)
                 : FixDiv(tangent, tangent * tangent / One + AtanParam);

@@ -10,7 +10,7 @@ public interface ICheckedRecord
     IEnumerable<string> FindProblems();
 }
 
-/// <summary>Marks a field that is written in the source files, although the record stores the value in another form.</summary>
+/// <summary>Marks a field that only exists in the source files. The build converts it to other fields, which are stored.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;
 
@@ -48,7 +48,7 @@ public sealed class AssetPathAttribute(string dir, string ext) : Attribute
     public string Extension { get; } = ext;
 }
 
-/// <summary>Marks the id of an entry in a list of some record. On the entry itself, marks its own id.</summary>
+/// <summary>Marks the id of an entry that belongs to a list in a record. In the class of the entry, it is the entry's own id.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class EntryIdAttribute(Type entry) : Attribute
 {
@@ -71,7 +71,9 @@ public sealed class MapPlaceAttribute : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NodePathAttribute : Attribute;
 
-/// <summary>Marks the number that a tutorial uses to find a node. If the field is a boolean, it stands for the number 0.</summary>
+/// <summary>
+/// Marks the number that a tutorial uses to find a node. In a boolean field, <c>true</c> refers to the node with the number 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GuideMarkAttribute : Attribute;
 

@@ -3,13 +3,13 @@ namespace Skirmish.Lobby;
 /// <content>Using and equipping items.</content>
 public sealed partial class BagDataMgr
 {
-    /// <summary>Number of expressions that can be equipped for battles.</summary>
+    /// <summary>Number of emotes that can be equipped for battles.</summary>
     public const int MaxExpressionCnt = 8;
 
-    /// <summary>Raised when a trial card was used that gave nothing else.</summary>
+    /// <summary>Raised when a trial card was used, unless the server also granted awards.</summary>
     public readonly Signal<Msg.ExperienceCardData> UseExpCardDlg = new();
 
-    /// <summary>The expressions for battles, in this order.</summary>
+    /// <summary>IDs of the equipped emotes, in the order of their slots.</summary>
     public List<uint> UsedExpressionIds { get; private set; } = [];
 
     public bool HasFreeExpressionSpace => UsedExpressionIds.Count < MaxExpressionCnt;
@@ -17,8 +17,8 @@ public sealed partial class BagDataMgr
     /// <summary>Uses a trial card, which lends a fighter or an outfit for some days.</summary>
     public void ReqUseExpCard(uint id) => Server.RequestAndWait(new Msg.CSReqUseExperienceCard { Id = id });
 
-    /// <summary>Equips expressions, a pillow or a moth.</summary>
-    /// <param name="ids">All expressions to equip; for pillows and moths only one.</param>
+    /// <summary>Equips emotes, a pillow or a moth.</summary>
+    /// <param name="ids">All emotes to equip; for pillows and moths only one.</param>
     public void ReqUseTCE(IEnumerable<uint> ids, Msg.ITEMTYPE tp, Action<Msg.CSRspDressExpression?>? callback = null) =>
         Server.RequestAndWait(new Msg.CSReqDressExpression { Type = tp, IdList = { ids } }, callback);
 

@@ -36,7 +36,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     /// <summary>Items that have expired are not counted.</summary>
     public uint GetGoodsCount(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) is { IsExpired: false } goods ? goods.Count : 0;
 
-    /// <summary>True if the player owns this pillow, moth or expression.</summary>
+    /// <summary>True if the player owns this pillow, moth or emote.</summary>
     public bool HasTCE(uint id, Msg.ITEMTYPE type) => GetGoodsData(type, id) != null;
 
     /// <summary>The equipped pillow or moth; 0 for the default one.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <summary>An item in the player's bag: a trial card, a pillow, a moth, an expression, a token of an activity or a coupon.</summary>
+/// <summary>An item in the player's bag: a trial card, a pillow, a moth, an emote, a token of an activity or a coupon.</summary>
 public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 {
     public Msg.ITEMTYPE Type => type;

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Where the player is now, and which rune they ask their friends for.</content>
+/// <content>The online status of the player, and their request for pieces of a rune.</content>
 public sealed partial class PlayerInfo
 {
     private const double StatusUpdateInterval = 3;
@@ -30,8 +30,10 @@ public sealed partial class PlayerInfo
     public bool IsStatusOutOfDate =>
         !Mask.HasFlag(PlayerInfoMask.Basic) || Clock.RealTime - _statusTime > StatusUpdateInterval;
 
-    /// <summary>The rune that the player requests from friends; 0 for none.</summary>
+    /// <summary>The rune of which the player requests pieces from friends; 0 for none.</summary>
     public uint BlagRuneId { get; private set; }
+
+    /// <summary>The number of pieces that the player has received for this request.</summary>
     public uint RuneGotCount { get; private set; }
     public uint RuneMaxCount { get; private set; }
 
@@ -50,13 +52,6 @@ public sealed partial class PlayerInfo
     // No status is shown for a player who has lost the connection to a battle.
     private string StatusName => Status == Msg.PLAYERSTATUS.PvpOffline ? "" : $"{Status}";
 
-    /// <summary>The logged-in player has given some of the rune.</summary>
-    public void AddGiveCount(uint count)
-    {
-        RuneGotCount += count;
-        NotifyChange();
-    }
-
     /// <returns>Whether anything has changed.</returns>
     internal bool SetStatus(Msg.PLAYERSTATUS status, uint mapId, string appVersion)
     {
@@ -66,7 +61,7 @@ public sealed partial class PlayerInfo
         return before != (true, status, mapId, appVersion);
     }
 
-    /// <param name="info">Null if the player does not ask for a rune.</param>
+    /// <param name="info">Null if the player does not request a rune.</param>
     /// <returns>Whether anything has changed.</returns>
     internal bool SetRuneBlagState(Msg.CSDTCrystalInfo? info)
     {

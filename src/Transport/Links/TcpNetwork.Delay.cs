@@ -71,7 +71,7 @@ public sealed partial class TcpNetwork
             SendHeartBeat();
     }
 
-    private void ResetDelays()
+    private void ResetDelayStatistics()
     {
         DelayMs = MinDelayMs = MaxDelayMs = 0;
         _sumDelayMs = _calcDelayCnt = _unanswered = 0;

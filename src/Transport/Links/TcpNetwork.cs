@@ -55,7 +55,7 @@ public sealed partial class TcpNetwork
     {
         PauseRecv = false;
         Logined = false;
-        ResetDelays();
+        ResetDelayStatistics();
         CryptKey = DefaultCryptKey;
         _connectResultCallback = callback;
         ServerAddr = address;

@@ -8,8 +8,12 @@ public sealed class AgentTests : BattleFixture
 
     public AgentTests()
     {
-        Define(Walker, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComMovement>(new ResMetaMovement { Speed = FixedMath.One }));
-        Define(Post, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Collection)));
+        Define(
+            Walker,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
+            Com<ComMovement>(new ResMetaMovement { Speed = FixedMath.One }));
+        Define(Post, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Collection)));
         Save(Tree, new AgentTree
         {
             Root = Step<AsAll>(new AgentStepsMeta

@@ -56,7 +56,7 @@ public sealed class BotBattleTests
         Localization.CreateInstance();
         var context = Start(1, warmup: false, map, players: 10, level: 8);
         var players = context.PlayerMgr.PlayerList;
-        var last = new (Vector2d Pos, long Damage, int Frame)[players.Count];
+        var lastActivity = new (Vector2d Pos, long Damage, int Frame)[players.Count];
         while (!context.Finished)
         {
             context.FrameSynchr.Advance(float.MaxValue, 1);
@@ -65,12 +65,14 @@ public sealed class BotBattleTests
             for (var i = 0; i < players.Count; i++)
             {
                 var (player, pos) = (players[i], players[i].RoleEntity?.Transform2D.Pos ?? default);
-                var isBusy = player.RoleEntity?.Unit?.LastBeAttackFrame > last[i].Frame
-                    || player.Stat.TotalDamage != last[i].Damage || pos.Distance(last[i].Pos) > FixedMath.One
-                    || context.Map.GetBornPoint(player.CampId) is { } home && home.IsInBornPoint(pos);
+                var isBusy = player.RoleEntity?.Unit?.LastBeAttackFrame > lastActivity[i].Frame
+                    || player.Stat.TotalDamage != lastActivity[i].Damage || pos.Distance(lastActivity[i].Pos) > FixedMath.One
+                    || context.Map.GetBornPoint(player.CampId) is { } bornPoint && bornPoint.IsInBornPoint(pos);
                 if (player.RoleEntity is not { Unit.IsAlive: true } role || isBusy && CanAct(role))
-                    last[i] = (pos, player.Stat.TotalDamage, frame);
-                Assert.True(frame - last[i].Frame < 10 * 25, $"Player {player.ID} is inactive at {pos} since frame {last[i].Frame}");
+                    lastActivity[i] = (pos, player.Stat.TotalDamage, frame);
+                Assert.True(
+                    frame - lastActivity[i].Frame < 10 * 25,
+                    $"Player {player.ID} is inactive at {pos} since frame {lastActivity[i].Frame}");
             }
         }
         End(context);
@@ -84,7 +86,7 @@ public sealed class BotBattleTests
     public void A_player_who_only_runs_rarely_wins_the_flag_mode()
     {
         Localization.CreateInstance();
-        var won = 0;
+        var wins = 0;
         for (var seed = 1u; seed <= 6; seed++)
         {
             var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, humans: 1);
@@ -94,14 +96,15 @@ public sealed class BotBattleTests
             {
                 var flag = context.GetFlag(GameCommon.OtherCamp(runner.CampId));
                 if (runner.RoleEntity is { Unit.IsAlive: true, Movable: ComMovement move } role && flag != null)
-                    move.PathFindingToTarget(flag.DirectOwner == role ? context.GetFlagBase(runner.CampId)!.Entity : flag, 0, 500, 500, false);
+                    move.PathFindingToTarget(
+                        flag.DirectOwner == role ? context.GetFlagBase(runner.CampId)!.Entity : flag, 0, 500, 500, false);
                 context.FrameSynchr.Advance(float.MaxValue, 5);
             }
-            won += context.GetWinCamp() == runner.CampId ? 1 : 0;
+            wins += context.GetWinCamp() == runner.CampId ? 1 : 0;
             End(context);
         }
 
-        Assert.InRange(won, 0, 2);
+        Assert.InRange(wins, 0, 2);
     }
 
     [Fact]
@@ -192,7 +195,7 @@ public sealed class BotBattleTests
 
     private static GameContext Start(uint seed, bool warmup, uint map = PottingYard, int players = 6, int level = 4, int humans = 0)
     {
-        // Tests of single modes change the configuration.
+        // Other tests change the configuration.
         GameConfig.Instance.Reload();
         var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, level);
         foreach (var (index, player) in info.PlayerDatas.Index())

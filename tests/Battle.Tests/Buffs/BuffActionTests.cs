@@ -35,12 +35,13 @@ public sealed class BuffActionTests : BattleFixture
 
     [Theory]
     [MemberData(nameof(OverTime))]
-    public void Health_buffs_take_effect_at_their_interval_or_at_the_start(int interval, BuffActionRes action, int atStart, int later)
+    public void Health_buffs_take_effect_at_their_interval_or_at_the_start(
+        int interval, BuffActionRes action, int atStart, int afterThreeFrames)
     {
         AddBuff(action, interval);
         Assert.Equal(atStart, Hp);
         Run(3);
-        Assert.Equal(later, Hp);
+        Assert.Equal(afterThreeFrames, Hp);
     }
 
     [Fact]

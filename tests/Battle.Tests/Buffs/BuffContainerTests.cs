@@ -71,12 +71,13 @@ public sealed class BuffContainerTests : BattleFixture
     [InlineData(1_000_000, 2500, 0, 2500)]
     [InlineData(1_000_000, 0, 2000, 3000)]
     [InlineData(1_000_000, 3000, 2000, 4000)]
-    public void Life_times_are_scaled_by_an_attribute_of_the_owner_and_can_be_extended_up_to_a_limit(long ratio, int lifeTime, int more, int expected)
+    public void Life_times_are_scaled_by_an_attribute_of_the_owner_and_can_be_extended_up_to_a_limit(
+        long ratio, int lifeTime, int extension, int expected)
     {
         Save(Id, new BuffRes { ResId = Id, Flag = BuffFlag.TimeEffectByAttr });
         _owner.Attr.InitAttrAttr(AttrType.BuffTimeRatio, ratio);
         var buff = Buffs.AddBuff(Id, 0, _teamMate, 1, lifeTime)!;
-        Buffs.ExtensionBuffTime(Id, _teamMate, more, 4000);
+        Buffs.ExtensionBuffTime(Id, _teamMate, extension, 4000);
         Assert.Equal(expected, buff.LifeTimeMs);
     }
 

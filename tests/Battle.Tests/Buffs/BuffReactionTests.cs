@@ -42,9 +42,9 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Equal(angle, (int)((FixedMath.FixRad2Deg(Caster.Transform2D.Angle) + One / 2) / One));
 
         Caster.Abnormity.Add(EntityAbnormityType.ForbidMove);
-        var place = Caster.Transform2D.Pos;
+        var position = Caster.Transform2D.Pos;
         Run(2);
-        Assert.Equal(place, Caster.Transform2D.Pos);
+        Assert.Equal(position, Caster.Transform2D.Pos);
         Caster.Buff.RemoveBuff(Id);
         Assert.False(Caster.Abnormity.Check(EntityAbnormityType.PauseMove));
         Assert.Null(Caster.WeaponCtrl!.LockTarget.Value);
@@ -67,7 +67,11 @@ public sealed class BuffReactionTests : SkillFixture
     public static TheoryData<string, BuffActionRes, int[]> AttackChanges => new()
     {
         { "the first three", Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = One / 2, Cnt = 3 }), [50, 50, 50, 100] },
-        { "other types only", Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = 0, AtkType = DamageTypeMask.Magical }), [100, 100, 100, 100] },
+        {
+            "other types only",
+            Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = 0, AtkType = DamageTypeMask.Magical }),
+            [100, 100, 100, 100]
+        },
         { "those of the source", Action<BaBeAttackModify>(new BaBeAttackModifyMeta { AtkRatio = 0, CheckSrc = true }), [0, 0, 0, 0] },
         { "from the front", Action<BaDirBeAttackModify>(new BaDirBeAttackModifyMeta { AtkRatio = 0 }), [0, 0, 0, 0] },
         { "from behind", Action<BaDirBeAttackModify>(new BaDirBeAttackModifyMeta { AtkRatio = 0, Invert = true }), [100, 100, 100, 100] },
@@ -80,13 +84,13 @@ public sealed class BuffReactionTests : SkillFixture
     {
         AddBuff(action);
         _source.Unit!.ReduceHp(500 * One, true, null);
-        var taken = losses.Select(_ =>
+        var damages = losses.Select(_ =>
         {
             var before = GetLostHp(Caster);
             Hit(Caster, _source, 100);
             return (int)(GetLostHp(Caster) - before);
         });
-        Assert.Equal(losses, taken);
+        Assert.Equal(losses, damages);
         Assert.Equal((name, name == "the attacker is healed" ? 300 : 500), (name, GetLostHp(_source)));
         Assert.Equal(name != "the first three", HasBuff);
     }
@@ -156,7 +160,9 @@ public sealed class BuffReactionTests : SkillFixture
     [Fact]
     public void Functions_run_once_per_interval_or_when_the_buff_ends()
     {
-        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = LogCall }), Action<BaFunction>(new BaFunctionMeta { Fn = LogCall, Stop = true }));
+        AddBuff(
+            Action<BaFunction>(new BaFunctionMeta { Fn = LogCall }),
+            Action<BaFunction>(new BaFunctionMeta { Fn = LogCall, Stop = true }));
         Run(5);
         Assert.Equal(2, FnLog.Entries.Count);
         Caster.Buff.RemoveBuff(Id);
@@ -209,8 +215,16 @@ public sealed class BuffReactionTests : SkillFixture
     [Fact]
     public void A_buff_that_removes_itself_does_not_delay_the_next_one()
     {
-        AddBuff(Action<BaFunction>(new BaFunctionMeta { Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })] }));
-        Save(Id + 1, new BuffRes { ResId = Id + 1, EffectIntervalMs = 80, Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = LogCall })] }] });
+        AddBuff(Action<BaFunction>(new BaFunctionMeta
+        {
+            Fn = [Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, SourceType = EntitySelection.None })],
+        }));
+        Save(Id + 1, new BuffRes
+        {
+            ResId = Id + 1,
+            EffectIntervalMs = 80,
+            Acts = [new() { LifeTimeMs = 0, Res = [Action<BaFunction>(new BaFunctionMeta { Fn = LogCall })] }],
+        });
         Caster.Buff.AddBuff(Id + 1, 0, _source, 1, 0);
         RunMs(120);
         Assert.Equal((false, 1), (HasBuff, FnLog.Entries.Count));
@@ -220,18 +234,18 @@ public sealed class BuffReactionTests : SkillFixture
     public void A_temporary_weapon_is_removed_after_the_given_number_of_attacks()
     {
         var weapons = AddClub(Caster);
-        var own = weapons.CurrentWeapon;
+        var original = weapons.CurrentWeapon;
         AddBuff(
             Action<BaAtkTrigger>(new BaAtkTriggerMeta { Fn = LogCall }),
             Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Club, Create = true, AttackCnt = 2 }));
-        Assert.Equal((2, false), (weapons.WeaponList.Count, weapons.CurrentWeapon == own));
+        Assert.Equal((2, false), (weapons.WeaponList.Count, weapons.CurrentWeapon == original));
 
         weapons.IsPressed = true;
         RunMs(180);
         Assert.True(HasBuff);
         RunMs(100);
         Assert.Equal((1, false), (weapons.WeaponList.Count, HasBuff));
-        Assert.Equal((own, 2), (weapons.CurrentWeapon, FnLog.Entries.Count));
+        Assert.Equal((original, 2), (weapons.CurrentWeapon, FnLog.Entries.Count));
     }
 
     [Fact]
@@ -254,8 +268,11 @@ public sealed class BuffReactionTests : SkillFixture
         var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
-        var end = Fn<FnRemoveBuff>(new FnRemoveBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, SourceType = EntitySelection.None });
-        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [end] } }));
+        var removeBuff = Fn<FnRemoveBuff>(new FnRemoveBuffMeta
+        {
+            BuffResId = Id, TargetType = EntitySelection.Executer, SourceType = EntitySelection.None,
+        });
+        AddBuff(Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [removeBuff] } }));
         weapons.AddAttackTrigger(null, new() { Fns = LogCall });
         weapons.WeaponDir = Vector2d.Right;
         weapons.IsPressed = true;
@@ -269,8 +286,11 @@ public sealed class BuffReactionTests : SkillFixture
         var weapons = AddClub(Caster);
         _source.Transform2D.Pos = new(6 * One, 10 * One);
         Run(2);
-        var rise = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, IncLvl = true });
-        BuffLevelInfo level = new() { LifeTimeMs = 0, Res = [Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [rise] } })] };
+        var addLevel = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id, TargetType = EntitySelection.Executer, IncLvl = true });
+        BuffLevelInfo level = new()
+        {
+            LifeTimeMs = 0, Res = [Action<BaWeaponAttackTrigger>(new BaWeaponAttackTriggerMeta { Res = new() { Fns = [addLevel] } })],
+        };
         Save(Id, new BuffRes { ResId = Id, Acts = [level, level, level] });
         Caster.Buff.AddBuff(Id, 0, _source, 1, 0);
         weapons.WeaponDir = Vector2d.Right;
@@ -283,8 +303,8 @@ public sealed class BuffReactionTests : SkillFixture
     public void A_slot_shows_the_replacement_with_the_highest_priority_until_the_buff_is_removed()
     {
         Save(Skill, SkillRecord<SkillFunction>(Skill, null, 1000));
-        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
-        Caster.Skill!.SetSlotDefault(0, own);
+        var original = AddSkill<SkillFunction>(new SkillFunctionMeta());
+        Caster.Skill!.SetSlotDefault(0, original);
         AddBuff(
             Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, Priority = 2 }),
             Action<BaSkillReplace>(new BaSkillReplaceMeta { Priority = 1, CreateSkill = false }),
@@ -292,31 +312,31 @@ public sealed class BuffReactionTests : SkillFixture
         Assert.Equal((Skill, 2), (Caster.Skill.GetSkillBySlot(0)!.Res.ResId, Caster.Skill.Skills.Count));
 
         Caster.Buff.RemoveBuff(Id);
-        Assert.Equal((own, 1), (Caster.Skill.GetSkillBySlot(0), Caster.Skill.Skills.Count));
+        Assert.Equal((original, 1), (Caster.Skill.GetSkillBySlot(0), Caster.Skill.Skills.Count));
     }
 
     [Fact]
     public void A_removed_skill_no_longer_replaces_that_of_a_slot()
     {
-        var (own, temporary) = (AddSkill<SkillFunction>(new SkillFunctionMeta()), AddSkill<SkillFunction>(new SkillFunctionMeta()));
-        Caster.Skill!.SetSlotDefault(0, own);
+        var (original, temporary) = (AddSkill<SkillFunction>(new SkillFunctionMeta()), AddSkill<SkillFunction>(new SkillFunctionMeta()));
+        Caster.Skill!.SetSlotDefault(0, original);
         AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = temporary.Res.ResId, CreateSkill = false }));
         Assert.Same(temporary, Caster.Skill.GetSkillBySlot(0));
 
         Caster.Skill.RemoveSkill(temporary);
-        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+        Assert.Same(original, Caster.Skill.GetSkillBySlot(0));
     }
 
     [Fact]
     public void A_slot_is_empty_while_a_buff_replaces_its_skill_with_a_missing_one()
     {
-        var own = AddSkill<SkillFunction>(new SkillFunctionMeta());
-        Caster.Skill!.SetSlotDefault(0, own);
+        var original = AddSkill<SkillFunction>(new SkillFunctionMeta());
+        Caster.Skill!.SetSlotDefault(0, original);
         AddBuff(Action<BaSkillReplace>(new BaSkillReplaceMeta { SkillId = Skill, CreateSkill = false }));
         Assert.Null(Caster.Skill.GetSkillBySlot(0));
 
         Caster.Buff.RemoveBuff(Id);
-        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+        Assert.Same(original, Caster.Skill.GetSkillBySlot(0));
     }
 
     [Theory]
@@ -325,8 +345,8 @@ public sealed class BuffReactionTests : SkillFixture
     public void Removing_a_buff_reverts_its_changes_of_a_skill_unless_that_was_removed(bool removed)
     {
         var skill = AddSkill<SkillFunction>(new SkillFunctionMeta());
-        SkillAttrModifyInfo more = new() { Attr = SkillAttrType.MaxStoreCount, Mt = SkillAttrModifyType.Add1, ChgVal = 2 };
-        AddBuff(Action<BaSkillModify>(new BaSkillModifyMeta { SkillId = skill.Res.ResId, Modifies = [more] }));
+        SkillAttrModifyInfo modification = new() { Attr = SkillAttrType.MaxStoreCount, Mt = SkillAttrModifyType.Add1, ChgVal = 2 };
+        AddBuff(Action<BaSkillModify>(new BaSkillModifyMeta { SkillId = skill.Res.ResId, Modifies = [modification] }));
         Assert.Equal(3, skill.MaxStoreCount);
         if (removed)
             Caster.Skill!.RemoveSkill(skill);

@@ -10,7 +10,7 @@ public abstract class BulletFixture : BattleFixture
     protected BulletFixture() => Define(
         Target,
         Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
-        Com<ComPhysics2D>(Round(PhysicsLayer.Unit, addBody: true)),
+        Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit, addBody: true)),
         Com<ComMovement>(),
         Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device, MaxHp = 100 * One }));
 
@@ -20,7 +20,7 @@ public abstract class BulletFixture : BattleFixture
     protected Entity Fire<T>(ResMetaBullet meta, in BulletDynamicData data, PhysicsLayer layers = PhysicsLayer.Unit)
         where T : ComBullet
     {
-        var body = Round(PhysicsLayer.Bullet);
+        var body = CircleBody(PhysicsLayer.Bullet);
         body.TargetMask = layers;
         Define(
             Bullet,

@@ -10,7 +10,7 @@ public sealed class ShieldTests : BulletFixture
     [InlineData(1, 0, 93, 0)]
     public void A_shield_blocks_low_bullets_of_other_camps(uint camp, long height, long hp, long damage)
     {
-        var body = Round(PhysicsLayer.Shield, radius: One);
+        var body = CircleBody(PhysicsLayer.Shield, radius: One);
         body.TargetMask = PhysicsLayer.Bullet;
         Define(Shield, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComShield>());
         var (target, owner) = (CreateUnit(8), CreateUnit(20));

@@ -5,14 +5,14 @@ public sealed class StraightBulletTests : BulletFixture
     /// <summary>
     /// A shot at targets 2, 4 and 6 units away, the numbers of the hit targets, and the distance that the bullet flies.
     /// </summary>
-    public sealed record Shot(string Name, string Hits, long End, BulletFlag Flags = 0)
+    public sealed record Shot(string Name, string Hits, long Distance, BulletFlag Flags = 0)
     {
         public long Range { get; init; } = 8;
         public uint Camp { get; init; } = 2;
         public int Volley { get; init; } = 1;
 
         /// <summary>The distance from the shooter to the center of a wall with a side of one unit.</summary>
-        public double? WallAt { get; init; }
+        public double? WallDistance { get; init; }
 
         public override string ToString() => Name;
     }
@@ -23,10 +23,10 @@ public sealed class StraightBulletTests : BulletFixture
         new("it passes through targets", "123", 8, BulletFlag.DontDestroyOnHit),
         new("short range", "", 1) { Range = 1 },
         new("team mates are not hit", "", 8) { Camp = 1 },
-        new("a wall stops it", "1", 2, BulletFlag.DontDestroyOnHit) { WallAt = 3 },
-        new("no wall stops it", "123", 8, BulletFlag.DontDestroyOnHit | BulletFlag.HitThroughBlock) { WallAt = 3 },
-        new("a bullet can leave a wall", "1", 2) { WallAt = -0.3 },
-        new("a bullet cannot enter a wall", "", 0) { WallAt = 0.7 },
+        new("a wall stops it", "1", 2, BulletFlag.DontDestroyOnHit) { WallDistance = 3 },
+        new("no wall stops it", "123", 8, BulletFlag.DontDestroyOnHit | BulletFlag.HitThroughBlock) { WallDistance = 3 },
+        new("a bullet can leave a wall", "1", 2) { WallDistance = -0.3 },
+        new("a bullet cannot enter a wall", "", 0) { WallDistance = 0.7 },
         new("a volley hits everyone once", "123", 8, BulletFlag.DontDestroyOnHit) { Volley = 3 },
     ];
 
@@ -35,7 +35,7 @@ public sealed class StraightBulletTests : BulletFixture
     public void The_record_of_a_straight_bullet_determines_what_it_hits(Shot shot)
     {
         var targets = new[] { CreateUnit(3, camp: shot.Camp), CreateUnit(5, camp: shot.Camp), CreateUnit(7, camp: shot.Camp) };
-        if (shot.WallAt is { } distance)
+        if (shot.WallDistance is { } distance)
             BuildWall(distance);
         Run(1);
 
@@ -44,14 +44,15 @@ public sealed class StraightBulletTests : BulletFixture
         var end = 0L;
         for (var i = 0; i < shot.Volley; i++)
         {
-            var bullet = Fire<ComDirBullet>(meta, new BulletDynamicData { TargetDirAxis = Vector2d.Right, Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
+            var data = new BulletDynamicData { TargetDirAxis = Vector2d.Right, Group = group };
+            var bullet = Fire<ComDirBullet>(meta, data, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
             bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos.x - One;
         }
 
         Run(30);
         Assert.Equal(shot.Hits, string.Concat(targets.Select((target, i) => Hp(target) == 90 ? $"{i + 1}" : "")));
         Assert.All(targets, target => Assert.InRange(Hp(target), 90, 100));
-        Assert.Equal(shot.End, end / One);
+        Assert.Equal(shot.Distance, end / One);
     }
 
     [Fact]
@@ -107,11 +108,11 @@ public sealed class StraightBulletTests : BulletFixture
     {
         var offset = new Vector2d(10 * One, 0);
         var velocity = new Vector2d(x * One, y * One);
-        var share = (long)(ratio * One);
-        var near = ComDirectionBullet.GetPredictDir(offset, velocity, 2 * One, 10 * One, share);
-        var far = ComDirectionBullet.GetPredictDir(offset, velocity, 0, 2 * One, 10 * One, share);
+        var leadRatio = (long)(ratio * One);
+        var direction = ComDirectionBullet.GetPredictDir(offset, velocity, 2 * One, 10 * One, leadRatio);
+        var directionByOverload = ComDirectionBullet.GetPredictDir(offset, velocity, 0, 2 * One, 10 * One, leadRatio);
 
-        Assert.InRange(FixedMath.FixRad2Deg(near.ToAngle()), (degrees - 1) * One, (degrees + 1) * One);
-        Assert.InRange(near.Distance(far), 0, One / 100);
+        Assert.InRange(FixedMath.FixRad2Deg(direction.ToAngle()), (degrees - 1) * One, (degrees + 1) * One);
+        Assert.InRange(direction.Distance(directionByOverload), 0, One / 100);
     }
 }

@@ -56,10 +56,10 @@ public sealed class ThrownBulletTests : BulletFixture
     [InlineData(0, 3, 3.0, 0.0)]
     public void A_throw_leads_a_moving_target_within_its_range(long ratio, int range, double x, double y)
     {
-        var from = new Vector2d(2 * One, 2 * One);
+        var start = new Vector2d(2 * One, 2 * One);
         var aim = ComPosBullet.GetPredictPos(
-            from, from + new Vector2d(5 * One, 0), new Vector2d(0, 4 * One), 0, 1000, range * One, ratio);
+            start, start + new Vector2d(5 * One, 0), new Vector2d(0, 4 * One), 0, 1000, range * One, ratio);
 
-        Assert.InRange(aim.Distance(from + new Vector2d(x, y)), 0, One / 100);
+        Assert.InRange(aim.Distance(start + new Vector2d(x, y)), 0, One / 100);
     }
 }

@@ -3,7 +3,7 @@ namespace Skirmish.Battle.Tests;
 /// <summary>Bullets that are fired in a direction, and change it during their flight.</summary>
 public sealed class TurningBulletTests : BulletFixture
 {
-    private static readonly BulletDynamicData Ahead = new() { TargetDirAxis = Vector2d.Right };
+    private static readonly BulletDynamicData AimRight = new() { TargetDirAxis = Vector2d.Right };
 
     public TurningBulletTests() => FnLog.Entries.Clear();
 
@@ -11,7 +11,8 @@ public sealed class TurningBulletTests : BulletFixture
     [Theory]
     [InlineData(2, 20, 3, true)]
     [InlineData(0, 6, 2, false)]
-    public void A_reflecting_bullet_ends_after_its_maximum_number_of_bounces_or_at_its_range(int maxBounces, int range, int walls, bool explodes)
+    public void A_reflecting_bullet_ends_after_its_maximum_number_of_bounces_or_at_its_range(
+        int maxBounces, int range, int walls, bool explodes)
     {
         BuildWall(-1);
         BuildWall(2.5);
@@ -19,7 +20,7 @@ public sealed class TurningBulletTests : BulletFixture
         {
             MaxDistance = range * One, MaxReflCnt = maxBounces, DestroyFunctions = [Fn<FnLog>()],
         };
-        var bullet = Fire<ComReflectBullet>(meta, Ahead, PhysicsLayer.BulletBlock);
+        var bullet = Fire<ComReflectBullet>(meta, AimRight, PhysicsLayer.BulletBlock);
         var turns = 0;
         var dir = bullet.Transform2D.Direction;
         for (var i = 0; i < 60 && !bullet.Destroyed; i++)
@@ -40,7 +41,7 @@ public sealed class TurningBulletTests : BulletFixture
 
         // The bullet hits the target off-center, so it is deflected to the side.
         target.Transform2D.Pos = new Vector2d(4 * One, 4_650_000);
-        var bullet = Fire<ComReflectBullet>(meta, Ahead);
+        var bullet = Fire<ComReflectBullet>(meta, AimRight);
         Run(15);
 
         Assert.Equal(90, Hp(target));
@@ -51,13 +52,13 @@ public sealed class TurningBulletTests : BulletFixture
     [InlineData(false, 9, 80)]
     [InlineData(true, 9, 90)]
     [InlineData(false, 3, 80)]
-    public void A_returning_bullet_flies_to_its_owner_and_hits_twice_unless_it_is_part_of_a_volley(bool volley, double wallAt, int hp)
+    public void A_returning_bullet_flies_to_its_owner_and_hits_twice_unless_it_is_part_of_a_volley(bool volley, double wallDistance, int hp)
     {
         var (owner, target) = (CreateUnit(1, camp: 1), CreateUnit(3));
-        BuildWall(wallAt);
+        BuildWall(wallDistance);
         var group = volley ? BulletGroup.Alloc() : null;
         var meta = new ResDirBullet { AttackPoint = 10 * One, MaxDistance = 4 * One, Flags = BulletFlag.DontDestroyOnHit };
-        var bullet = Fire<ComBackBullet>(meta, Ahead with { Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
+        var bullet = Fire<ComBackBullet>(meta, AimRight with { Group = group }, PhysicsLayer.Body | PhysicsLayer.BulletBlock);
         bullet.DirectOwner = owner;
         var end = Vector2d.Zero;
         bullet.DestroyCallback = destroyed => end = destroyed.Transform2D.Pos;
@@ -91,7 +92,7 @@ public sealed class TurningBulletTests : BulletFixture
     {
         var owner = CreateUnit(10, camp: 1);
         var meta = new ResMetaBullet { MaxDistance = 3 * One, DestroyFunctions = [Fn<FnLog>()] };
-        var bullet = Fire<ComAroundBullet>(meta, Ahead);
+        var bullet = Fire<ComAroundBullet>(meta, AimRight);
         bullet.DirectOwner = owner;
         bullet.Attr.InitAttrAttr(AttrType.MoveSpeed, 6 * One);
 

@@ -23,7 +23,8 @@ public class BotRatingTests : IDisposable
     [InlineData(21, 100, 0)]
     [InlineData(21, 10, 0)]
     [InlineData(21, 9, int.MaxValue)]
-    public void The_attack_priority_decreases_with_the_distance_and_is_highest_for_dying_players(double distance, int healthPercent, int priority)
+    public void The_attack_priority_decreases_with_the_distance_and_is_highest_for_dying_players(
+        double distance, int healthPercent, int priority)
     {
         SetDistance(distance);
         SetHealth(_other, healthPercent);

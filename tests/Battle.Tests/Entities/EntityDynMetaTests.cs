@@ -11,10 +11,10 @@ public class EntityDynMetaTests
         };
         var text = JsonRecord.Write(data);
 
-        var read = JsonRecord.Read<EntityDynMeta>(text)!;
-        Assert.Equal(5u, Assert.IsType<DynPathMoveMeta>(read.Metas[0]).PathId);
-        Assert.Null(read.Metas[1]);
-        Assert.Equal("cart", Assert.IsType<DynPerformerResData>(read.Metas[2]).ResPath);
+        var restored = JsonRecord.Read<EntityDynMeta>(text)!;
+        Assert.Equal(5u, Assert.IsType<DynPathMoveMeta>(restored.Metas[0]).PathId);
+        Assert.Null(restored.Metas[1]);
+        Assert.Equal("cart", Assert.IsType<DynPerformerResData>(restored.Metas[2]).ResPath);
 
         Assert.Null(JsonRecord.Read<EntityDynMeta>(text.Replace("DynPathMoveMeta", "Unknown"))!.Metas[0]);
     }

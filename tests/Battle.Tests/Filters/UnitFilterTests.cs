@@ -9,7 +9,8 @@ public sealed class UnitFilterTests : BulletFixture
     public UnitFilterTests()
     {
         _source = CreateUnit(1, camp: 1);
-        _bullet = Fire<ComDirBullet>(new ResDirBullet { AtkFlag = AttackFlag.Crit, MaxDistance = 20 * One }, new() { TargetDirAxis = Vector2d.Right });
+        var meta = new ResDirBullet { AtkFlag = AttackFlag.Crit, MaxDistance = 20 * One };
+        _bullet = Fire<ComDirBullet>(meta, new() { TargetDirAxis = Vector2d.Right });
         _bullet.DirectOwner = _source;
         _bullet.Transform2D.Pos += Vector2d.Right * 3;
     }

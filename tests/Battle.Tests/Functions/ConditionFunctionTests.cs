@@ -20,9 +20,24 @@ public sealed class ConditionFunctionTests : FunctionFixture
         { Fn<FnCheckBuffLvl>(new FnCheckBuffLvlMeta { BuffId = TestId, FnDef = LogCall("any"), FnLvl = [Level(1), Level(3)] }), "3" },
         { Fn<FnCheckBuffLvl>(new FnCheckBuffLvlMeta { BuffId = TestId, FnDef = LogCall("any"), FnLvl = [Level(1)] }), "any" },
         { Fn<FnCheckBuffLvl>(new FnCheckBuffLvlMeta { BuffId = 1, FnDef = LogCall("any"), FnLvl = [Level(3)] }), "any" },
-        { Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta { BuffId = TestId, TimeMs = 80, GeFuncs = LogCall("old"), LFuncs = LogCall("new") }), "old" },
-        { Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta { BuffId = TestId, TimeMs = 81, GeFuncs = LogCall("old"), LFuncs = LogCall("new") }), "new" },
-        { Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta { BuffId = 1, TimeMs = 0, GeFuncs = LogCall("old"), LFuncs = LogCall("new") }), "new" },
+        {
+            Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta
+            {
+                BuffId = TestId, TimeMs = 80, GeFuncs = LogCall("old"), LFuncs = LogCall("new"),
+            }),
+            "old"
+        },
+        {
+            Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta
+            {
+                BuffId = TestId, TimeMs = 81, GeFuncs = LogCall("old"), LFuncs = LogCall("new"),
+            }),
+            "new"
+        },
+        {
+            Fn<FnCheckBuffTime>(new FnCheckBuffTimeMeta { BuffId = 1, TimeMs = 0, GeFuncs = LogCall("old"), LFuncs = LogCall("new") }),
+            "new"
+        },
         { Check<FnCheckComEnable>(new FnCheckComEnableMeta { ComType = nameof(ComPhysics2D) }), "yes" },
         { Check<FnCheckComEnable>(new FnCheckComEnableMeta { ComType = nameof(ComMovement) }), "" },
         { Fn<FnCheckDistance>(new FnCheckDistanceMeta { Dist = 3 * One, LEFuncs = LogCall("near"), GFuncs = LogCall("far") }), "near" },
@@ -37,7 +52,13 @@ public sealed class ConditionFunctionTests : FunctionFixture
         { Check<FnFilter>(new FnFilterMeta { Res = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })] }), "yes" },
         { Check<FnFilter>(new FnFilterMeta { Res = [Filter<TfMidCamp>()] }), "no" },
         { Fn<FnFilterTarget>(new FnFilterTargetMeta { Functions = LogCall("foe"), FailFuncs = LogCall("other") }), "foe" },
-        { Fn<FnFilterTarget>(new FnFilterTargetMeta { CampFilter = CampTypeMask.Self, Functions = LogCall("own"), FailFuncs = LogCall("other") }), "other" },
+        {
+            Fn<FnFilterTarget>(new FnFilterTargetMeta
+            {
+                CampFilter = CampTypeMask.Self, Functions = LogCall("own"), FailFuncs = LogCall("other"),
+            }),
+            "other"
+        },
     };
 
     [Theory]

@@ -9,7 +9,7 @@ public sealed class CreateFunctionTests : FunctionFixture
     {
         Define(Item, Com<ComTransform2D>());
         Define(
-            Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)),
+            Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Bullet)),
             Com<ComMovement>(new ResMetaMovement { Speed = One }), Com<ComDirBullet>(new ResDirBullet()));
     }
 

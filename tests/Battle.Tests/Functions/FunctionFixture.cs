@@ -11,7 +11,7 @@ public abstract class FunctionFixture : BattleFixture
 
     protected FunctionFixture()
     {
-        var body = Round(PhysicsLayer.Unit);
+        var body = CircleBody(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
             TestId,

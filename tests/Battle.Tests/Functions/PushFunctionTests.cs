@@ -21,7 +21,7 @@ public sealed class PushFunctionTests : FunctionFixture
         var start = Target.Transform2D.Pos;
         Assert.True(Exec<FnHitBack>(new FnHitBackMeta { Dir = dir, HitDistance = 2 * One }));
 
-        // At eight units per second, two units take six frames with steps of equal length.
+        // Two units at eight units per second take 250 ms, which are six frames.
         Run(3);
         AssertNear(start + new Vector2d(x, y), Target.Transform2D.Pos);
         Assert.True(Target.Abnormity.Check(EntityAbnormityType.ForbidMove));

@@ -18,19 +18,61 @@ public sealed class SearchFunctionTests : FunctionFixture
     {
         { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Funcs = LogCall("") }), "e" },
         { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 4 * One, Funcs = LogCall("") }), "eft" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, TargetCamp = CampTypeMask.EnemyCamp, Funcs = LogCall("") }), "ot" },
+        {
+            Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta
+            {
+                Dist = 9 * One, TargetCamp = CampTypeMask.EnemyCamp, Funcs = LogCall(""),
+            }),
+            "ot"
+        },
         { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Dist = 9 * One, Mask = PhysicsLayer.Bush, Funcs = LogCall("") }), "" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Ray, Dist = 4 * One, DirAngle = FixedMath.Pi, Funcs = LogCall("") }), "ef" },
-        { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = SearchShape.Sector, Dist = 4 * One, DirEnt = EntitySelection.Executer, Funcs = LogCall("") }), "et" },
+        {
+            Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta
+            {
+                Shape = SearchShape.Ray, Dist = 4 * One, DirAngle = FixedMath.Pi, Funcs = LogCall(""),
+            }),
+            "ef"
+        },
+        {
+            Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta
+            {
+                Shape = SearchShape.Sector, Dist = 4 * One, DirEnt = EntitySelection.Executer, Funcs = LogCall(""),
+            }),
+            "et"
+        },
         { Fn<FnSearchEntityNearby>(new FnSearchEntityNearbyMeta { Shape = (SearchShape)3, Dist = 9 * One, Funcs = LogCall("") }), "" },
         { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Funcs = LogCall("") }), "ot" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Ignore = EntitySelection.Target, Funcs = LogCall("") }), "o" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = LogCall("") }), "ef" },
+        {
+            Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Ignore = EntitySelection.Target, Funcs = LogCall("") }),
+            "o"
+        },
+        {
+            Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = LogCall("") }),
+            "ef"
+        },
         { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = LogCall("") }), "" },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = LogCall("") }), "" },
-        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Ignore = EntitySelection.Executer, Funcs = LogCall("") }), "f" },
-        { Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall("") }), "t" },
-        { Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta { Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall("") }), "ot" },
+        {
+            Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = LogCall("") }),
+            ""
+        },
+        {
+            Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta { Dist = 9 * One, Ignore = EntitySelection.Executer, Funcs = LogCall("") }),
+            "f"
+        },
+        {
+            Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta
+            {
+                Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall(""),
+            }),
+            "t"
+        },
+        {
+            Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta
+            {
+                Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall(""),
+            }),
+            "ot"
+        },
         { Fn<FnFindMapEntity>(new FnFindMapEntityMeta { MapEntityId = 77, Funcs = LogCall("") }), "o" },
         { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { Funcs = LogCall("") }), "" },
         { Fn<FnGetContactEntity>(new FnGetContactEntityMeta { NoTargetFuncs = LogCall("") }), "e" },
@@ -67,7 +109,7 @@ public sealed class SearchFunctionTests : FunctionFixture
         var create = Fn<FnCreateEntity>(new FnCreateEntityMeta { EntityResId = TestId });
         Assert.True(Exec<FnSearchAllEntity>(new FnSearchAllEntityMeta { Funcs = [create] }));
         Assert.InRange(Context.EntityMgr.EntityList.Count, 5, 5000);
-        Assert.NotEmpty(Troubles.Take());
+        Assert.NotEmpty(Errors.Take());
     }
 
     private string GetFoundNames() => string.Concat(FnLog.Entries.Select(entry => "etfo"[Array.IndexOf(_all, entry.Target)]).Order());

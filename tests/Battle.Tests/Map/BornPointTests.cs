@@ -9,9 +9,9 @@ public sealed class BornPointTests : IDisposable
     private const long One = FixedMath.One;
 
     private readonly BattleFixture _battle = new(CreateMap(
-        new() { Id = 1, Pos = At(5, 10), Size = At(4, 6), UnlockSec = 3 },
-        new() { Id = 2, Pos = At(20, 10), Size = At(8, 4), UnlockSec = 0, Shape = BornPointShape.Circle },
-        new() { Id = 1, GroupId = 2, Pos = At(15, 15), Size = Vector2d.Zero }));
+        new() { Id = 1, Pos = Vector(5, 10), Size = Vector(4, 6), UnlockSec = 3 },
+        new() { Id = 2, Pos = Vector(20, 10), Size = Vector(8, 4), UnlockSec = 0, Shape = BornPointShape.Circle },
+        new() { Id = 1, GroupId = 2, Pos = Vector(15, 15), Size = Vector2d.Zero }));
 
     private Map Map => _battle.Map;
 
@@ -24,17 +24,17 @@ public sealed class BornPointTests : IDisposable
         var (player, guest) = (_battle.AddPlayer(1, 1, Walker), _battle.AddPlayer(2, 2, Walker));
         player.ChangeRole(Walker);
         guest.ChangeRole(Walker);
-        player.RoleEntity!.Transform2D.Pos = guest.RoleEntity!.Transform2D.Pos = At(12, 10);
+        player.RoleEntity!.Transform2D.Pos = guest.RoleEntity!.Transform2D.Pos = Vector(12, 10);
 
         _battle.Run(74);
         Assert.Equal(40, Map.GetBornPoint(1)!.UnlockCountDownMs);
         Assert.True(Map.IsInSelfBornPoint(player.RoleEntity));
-        Assert.Equal(At(12, 10), guest.RoleEntity.Transform2D.Pos);
+        Assert.Equal(Vector(12, 10), guest.RoleEntity.Transform2D.Pos);
 
         _battle.Run(1);
-        player.RoleEntity.Transform2D.Pos = At(12, 10);
+        player.RoleEntity.Transform2D.Pos = Vector(12, 10);
         _battle.Run(5);
-        Assert.Equal(At(12, 10), player.RoleEntity.Transform2D.Pos);
+        Assert.Equal(Vector(12, 10), player.RoleEntity.Transform2D.Pos);
     }
 
     [Theory]
@@ -42,10 +42,10 @@ public sealed class BornPointTests : IDisposable
     [InlineData(2)]
     public void Players_appear_at_random_positions_in_their_born_point(uint camp)
     {
-        var places = Enumerable.Range(0, 200).Select(_ => Map.GetBornPos(camp)).ToArray();
-        Assert.All(places, pos => Assert.True(Map.GetBornPoint(camp)!.IsInBornPoint(pos)));
-        Assert.True(places.Max(pos => pos.x) - places.Min(pos => pos.x) > One);
-        Assert.True(places.Max(pos => pos.y) - places.Min(pos => pos.y) > One);
+        var positions = Enumerable.Range(0, 200).Select(_ => Map.GetBornPos(camp)).ToArray();
+        Assert.All(positions, pos => Assert.True(Map.GetBornPoint(camp)!.IsInBornPoint(pos)));
+        Assert.True(positions.Max(pos => pos.x) - positions.Min(pos => pos.x) > One);
+        Assert.True(positions.Max(pos => pos.y) - positions.Min(pos => pos.y) > One);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public sealed class BornPointTests : IDisposable
         Assert.Equal(1u, Map.CurrentBornPointGroupId);
         Map.CurrentBornPointGroupId = 2;
         var before = _battle.Context.Random.CurrentSeed;
-        Assert.Equal(At(15, 15), Map.GetBornPos(1));
+        Assert.Equal(Vector(15, 15), Map.GetBornPos(1));
         Assert.Equal(before, _battle.Context.Random.CurrentSeed);
         Assert.False(Map.HasBornPoint(2));
 
@@ -81,7 +81,7 @@ public sealed class BornPointTests : IDisposable
         Assert.Equal((0u, Vector2d.Zero), (Map.CurrentBornPointGroupId, Map.GetBornPointCenter(1)));
     }
 
-    private static Vector2d At(int x, int y) => new(new IntVec2(x, y));
+    private static Vector2d Vector(int x, int y) => new(new IntVec2(x, y));
 
     private static MapConfig CreateMap(params BornPointInfo[] bornPoints)
     {

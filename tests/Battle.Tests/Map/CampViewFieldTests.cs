@@ -50,7 +50,11 @@ public class CampViewFieldTests
     public void A_unit_that_changes_its_camp_reveals_cells_for_the_new_one()
     {
         using var battle = new BattleFixture(Draw(Rows), fullView: false);
-        Define(900111, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { ViewDistance = FixedMath.One }));
+        Define(
+            900111,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { ViewDistance = FixedMath.One }));
         var unit = battle.Create(900111, 3 * FixedMath.One, 3 * FixedMath.One);
         battle.Run(2);
         Assert.NotEmpty(GetVisibleCells(battle.Map.GetViewField(1)));

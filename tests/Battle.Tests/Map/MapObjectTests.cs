@@ -17,25 +17,25 @@ public sealed class MapObjectTests
     [InlineData(Kitchen, 527), InlineData(Kitchen, 528), InlineData(Kitchen, 536), InlineData(Fair, Trunk), InlineData(Fair, 966)]
     public void Players_cannot_walk_through_solid_objects(uint map, uint resId)
     {
-        using var played = new PlayedMap(map);
-        var mapObject = played.FindAll(resId)[0];
+        using var playedMap = new PlayedMap(map);
+        var mapObject = playedMap.FindAll(resId)[0];
         foreach (var side in (Vector2d[])[new(One, 0), new(-One, 0)])
         {
-            var player = played.Fighters[0].OwnerPlayer!;
+            var player = playedMap.Fighters[0].OwnerPlayer!;
             player.RoleEntity!.Transform2D.Pos = mapObject.Transform2D.Pos + side.FixMul(5 * One / 2);
             player.MoveDirection = -side;
             for (var frame = 0; frame < FramesForFiveCells; frame++)
             {
-                played.Run(1);
+                playedMap.Run(1);
                 Assert.True(player.RoleEntity.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 4 * One / 10);
             }
         }
 
         // A player who is placed on the object is pushed off.
-        var other = played.Fighters[1];
-        other.Transform2D.Pos = mapObject.Transform2D.Pos;
-        played.RunSeconds(1);
-        Assert.True(other.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 7 * One / 10);
+        var secondFighter = playedMap.Fighters[1];
+        secondFighter.Transform2D.Pos = mapObject.Transform2D.Pos;
+        playedMap.RunSeconds(1);
+        Assert.True(secondFighter.Transform2D.Pos.Distance(mapObject.Transform2D.Pos) > 7 * One / 10);
     }
 
     [Fact]
@@ -82,11 +82,11 @@ public sealed class MapObjectTests
         PlayedMap.MoveTo(fighter, x, y);
         map.RunSeconds(1);
         fighter.Attr.ChangeAttr(AttrType.Hp, AttrParam.Add1, -fighter.Attr.GetAttrValue(AttrType.Hp) / 2, null, false);
-        var hurt = fighter.Attr.GetAttrRatio(AttrType.Hp);
+        var reducedHealth = fighter.Attr.GetAttrRatio(AttrType.Hp);
         map.RunSeconds(2);
 
         // Some fighters regenerate a little health everywhere.
-        var gain = (double)(fighter.Attr.GetAttrRatio(AttrType.Hp) - hurt) / One;
+        var gain = (double)(fighter.Attr.GetAttrRatio(AttrType.Hp) - reducedHealth) / One;
         Assert.InRange(gain, healed - 0.03, healed + 0.06);
         Assert.Equal(strength, (double)fighter.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
     }
@@ -97,7 +97,9 @@ public sealed class MapObjectTests
     {
         Localization.CreateInstance();
         var weather = GameConfig.Instance.Weather;
-        Assert.All(weather.Weathers.Where(entry => entry.WindCfg.ShowWindObj), entry => Assert.True(entry.WindCfg.Speed.Min >= weather.StartMoveSpeed));
+        Assert.All(
+            weather.Weathers.Where(entry => entry.WindCfg.ShowWindObj),
+            entry => Assert.True(entry.WindCfg.Speed.Min >= weather.StartMoveSpeed));
     }
 
     private static void WalkTo(PlayedMap map, Entity fighter, Entity mapObject)

@@ -108,9 +108,9 @@ public class MapTerrainTests
         battle.Map.AddGridMark(5, 5, 15, 15, GridMarkType.InvalidPath);
         Assert.Equal([100, 70, 40, 10, 0], Enumerable.Range(0, 5).Select(_ =>
         {
-            var waiting = battle.Map.Grids.Count(grid => grid.PathDirty);
+            var outdatedCells = battle.Map.Grids.Count(grid => grid.PathDirty);
             battle.Run(1);
-            return waiting;
+            return outdatedCells;
         }));
         Assert.Null(battle.Map.GetGrid(4, 5).PathNbs[3]);
 
@@ -148,13 +148,18 @@ public class MapTerrainTests
     [InlineData("0, 3", "TTT...", "......")]
     [InlineData("3, 2", "TTTTT.", "TTTTT.")]
     [InlineData("0, 6", "TTT....", "TTTT...", ".TTT...", ".......")]
-    public void Incompletely_drawn_terrain_is_reported(string place, params string[] rows) =>
-        Assert.Contains($"the terrain {Tray} at {place} ", Assert.Single(DrawTrays(rows).FindProblems()));
+    public void Incompletely_drawn_terrain_is_reported(string position, params string[] rows) =>
+        Assert.Contains($"the terrain {Tray} at {position} ", Assert.Single(DrawTrays(rows).FindProblems()));
 
     private static MapPicture DrawTrays(params string[] rows)
     {
         Save(Tray, new TerrainDefine { ResId = Tray, GridX = 3, GridY = 2 });
-        return new() { Legend = [new() { Sign = "." }, new() { Sign = "#", Terrain = 5 }, new() { Sign = "T", Terrain = Tray }], Rows = rows, HalfTurn = true };
+        return new()
+        {
+            Legend = [new() { Sign = "." }, new() { Sign = "#", Terrain = 5 }, new() { Sign = "T", Terrain = Tray }],
+            Rows = rows,
+            HalfTurn = true,
+        };
     }
 
     private static List<SimCollider> Find(BattleFixture battle, Vector2d pos) =>

@@ -99,7 +99,8 @@ public class PathFinderTests
     [Fact]
     public void The_cheapest_path_to_an_unreachable_cell_ends_near_it()
     {
-        using var battle = new BattleFixture(Draw("..........", "..........", "......###.", "......#.#.", "......###.", "..........", ".........."));
+        using var battle = new BattleFixture(
+            Draw("..........", "..........", "......###.", "......#.#.", "......###.", "..........", ".........."));
         Assert.Equal([new ShortVec2(5, 3)], GetCorners(CreateFinder(battle).FindPath(new(1, 3), new(7, 3))));
     }
 
@@ -130,13 +131,13 @@ public class PathFinderTests
     private static bool AreConnected(MapGrid start, MapGrid end)
     {
         var seen = new HashSet<MapGrid> { start };
-        var open = new Stack<MapGrid>(seen);
-        while (open.TryPop(out var grid))
+        var pending = new Stack<MapGrid>(seen);
+        while (pending.TryPop(out var grid))
         {
             for (var side = 1; side < 8; side += 2)
             {
                 if (grid.PathNbs[side] is { } next && seen.Add(next))
-                    open.Push(next);
+                    pending.Push(next);
             }
         }
 

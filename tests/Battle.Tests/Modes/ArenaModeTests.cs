@@ -64,7 +64,11 @@ public sealed class KillBossModeTests() : ModeFixture(Prepare())
 
     private static GameMode Prepare()
     {
-        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
+        Define(
+            Item,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
         GameConfig.Instance.KillBossMode = new() { BossResId = [Item, Item], BossGenItvlMs = 1000 };
         return GameMode.KillBoss;
     }
@@ -95,7 +99,11 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
 
     private static GameMode Prepare()
     {
-        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
+        Define(
+            Item,
+            Com<ComTransform2D>(),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
+            Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 }));
         Define(Objective, Com<ComTransform2D>());
         GameConfig.Instance.DefenseMode = new()
         {
@@ -157,7 +165,8 @@ public sealed class DefenseModeTests() : ModeFixture(Prepare())
 
     private (double, double)[] GetMonsterPositions() =>
     [
-        .. GetMonsters().Select(monster => monster.Transform2D.Pos).Select(pos => (FixedMath.FixToDouble(pos.x), FixedMath.FixToDouble(pos.y))).Order(),
+        .. GetMonsters().Select(monster => monster.Transform2D.Pos)
+            .Select(pos => (FixedMath.FixToDouble(pos.x), FixedMath.FixToDouble(pos.y))).Order(),
     ];
 
     private int GetScore(int player) => (int)(Players[player].Score / FixedMath.One);
@@ -169,7 +178,10 @@ public sealed class SurvivalModeTests : IDisposable
 
     public SurvivalModeTests()
     {
-        GameConfig.Instance.SurvivalMode = new() { GhostResId = 900102, SkillItemResId = 0, StartDamagePerSec = 1, EndDamagePerSec = 1, MinBornDistance = 5 * FixedMath.One };
+        GameConfig.Instance.SurvivalMode = new()
+        {
+            GhostResId = 900102, SkillItemResId = 0, StartDamagePerSec = 1, EndDamagePerSec = 1, MinBornDistance = 5 * FixedMath.One,
+        };
         Define(900102, Com<ComTransform2D>());
         _battle = new(3, info =>
         {
@@ -210,7 +222,8 @@ public sealed class SurvivalModeTests : IDisposable
         const int PositionCount = 20;
         FunctionClipRes[] clips =
         [
-            .. Enumerable.Range(0, PositionCount).Select(i => Clip<FcRandomGetSafeAreaPos>(new FcRandomGetSafeAreaPosMeta { StoreIdx = (FsParamIndex)i })),
+            .. Enumerable.Range(0, PositionCount)
+                .Select(i => Clip<FcRandomGetSafeAreaPos>(new FcRandomGetSafeAreaPosMeta { StoreIdx = (FsParamIndex)i })),
         ];
         Save(Seq, new FunctionSeqRes { ResId = Seq, Clips = clips });
         _battle.RunSeconds(5);

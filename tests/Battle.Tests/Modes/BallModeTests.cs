@@ -16,7 +16,7 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new MapObject(O
         BattleFixture.Define(
             Item,
             BattleFixture.Com<ComTransform2D>(),
-            BattleFixture.Com<ComPhysics2D>(BattleFixture.Round(PhysicsLayer.Unit)),
+            BattleFixture.Com<ComPhysics2D>(BattleFixture.CircleBody(PhysicsLayer.Unit)),
             BattleFixture.Com<ComFootBall>(new ResMetaFootBall()));
         DefineObject<ComItem>(Objective, new ResItem());
         return GameMode.Football;

@@ -19,12 +19,12 @@ public sealed class LaneModeTests : IDisposable
             Define(
                 Base,
                 Com<ComTransform2D>(),
-                Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+                Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
                 Com<ComBaseUnit>(new BaseUnitMeta { MaxHp = One }));
             Define(
                 WholeBattle.Fighter,
                 Com<ComTransform2D>(),
-                Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+                Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
                 Com<ComMovement>(),
                 Com<ComPlayerUnit>(),
                 Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One], CommFn = [KillNearbyEnemies()] }));
@@ -44,13 +44,13 @@ public sealed class LaneModeTests : IDisposable
     [Fact]
     public void A_new_level_can_cause_another_kill_and_more_experience()
     {
-        var (killer, victim, teamMate, other) = (_battle.Players[0], _battle.Players[1], _battle.Players[2], _battle.Players[3]);
-        foreach (var (player, x) in ((BattlePlayer, int)[])[(killer, 2), (victim, 20), (teamMate, 15), (other, 16)])
+        var (killer, victim, teamMate, otherEnemy) = (_battle.Players[0], _battle.Players[1], _battle.Players[2], _battle.Players[3]);
+        foreach (var (player, x) in ((BattlePlayer, int)[])[(killer, 2), (victim, 20), (teamMate, 15), (otherEnemy, 16)])
             player.RoleEntity!.Transform2D.SetPosition(new Vector2d(x * One, 10 * One), TransformType.Warp, null);
         _battle.Run(2);
 
         WholeBattle.Kill(victim, killer);
-        Assert.Equal((false, 1), (other.RoleEntity!.Unit!.IsAlive, teamMate.Stat.KillNumber));
+        Assert.Equal((false, 1), (otherEnemy.RoleEntity!.Unit!.IsAlive, teamMate.Stat.KillNumber));
         Assert.Equal((2, 2), (killer.RoleEntity!.Upgrade!.Level, teamMate.RoleEntity!.Upgrade!.Level));
     }
 

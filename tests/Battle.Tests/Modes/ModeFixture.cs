@@ -30,7 +30,7 @@ public abstract class ModeFixture : IDisposable
         _battle.RunSeconds(2);
     }
 
-    /// <summary>An object on the map, at half of its height.</summary>
+    /// <summary>An object on the horizontal centre line of the map.</summary>
     protected sealed record MapObject(uint ResId, uint Camp, int X, object? Meta = null);
 
     protected GameContext Context => _battle.Context;
@@ -54,7 +54,7 @@ public abstract class ModeFixture : IDisposable
                 Mask = PhysicsLayer.MapObj,
                 TargetMask = PhysicsLayer.Unit,
                 Flag = ColliderFlag.Trigger,
-                Def = Round(PhysicsLayer.MapObj).Def,
+                Def = CircleBody(PhysicsLayer.MapObj).Def,
             }),
             Com<T>(meta));
 

@@ -32,7 +32,8 @@ public sealed class NightWatchTests : IDisposable
     public void Dispose() => _map.Dispose();
 
     [Theory]
-    [InlineData(540), InlineData(541), InlineData(542), InlineData(543, Chosen), InlineData(544), InlineData(545, Wrapped), InlineData(546), InlineData(549)]
+    [InlineData(540), InlineData(541), InlineData(542), InlineData(543, Chosen)]
+    [InlineData(544), InlineData(545, Wrapped), InlineData(546), InlineData(549)]
     public void Each_monster_attacks_a_standing_player_and_gives_its_buff(uint resId, uint buff = 0)
     {
         var hadBuff = buff == 0;

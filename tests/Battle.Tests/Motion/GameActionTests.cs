@@ -33,14 +33,14 @@ public sealed class GameActionTests : BattleFixture
     [Fact]
     public void GaHitFly_throws_an_entity_to_the_given_height_and_distance()
     {
-        var top = 0L;
+        var maxHeight = 0L;
         var param = new GaHitFlyParam
         {
             Source = _source, Entity = _victim, FlyHeight = One, BackOffset = new Vector2d(2 * One, 0),
         };
-        Play(new GaHitFly(), param, () => top = Math.Max(top, _victim.Transform2D.HeightPos));
+        Play(new GaHitFly(), param, () => maxHeight = Math.Max(maxHeight, _victim.Transform2D.HeightPos));
 
-        Assert.InRange(top, 800_000, One);
+        Assert.InRange(maxHeight, 800_000, One);
         Assert.InRange(_victim.Transform2D.Pos.x, 2_700_000, 3_100_000);
         Assert.Equal(0, _victim.Transform2D.HeightPos);
         Assert.Equal(0u, _victim.Abnormity.GetMask());
@@ -74,10 +74,10 @@ public sealed class GameActionTests : BattleFixture
     [InlineData(40, 0)]
     public void GaFollow_holds_an_entity_at_another_one_for_the_given_time(int timeMs, int frames)
     {
-        var held = 0;
+        var heldFrames = 0;
         var param = new GaFollowParam { Source = _victim, Target = _source, TimeMs = timeMs, Anchor = One / 2 };
-        Play(new GaFollow(), param, () => held += _victim.Transform2D.HeightPos == One / 2 ? 1 : 0);
-        Assert.Equal(frames, held);
+        Play(new GaFollow(), param, () => heldFrames += _victim.Transform2D.HeightPos == One / 2 ? 1 : 0);
+        Assert.Equal(frames, heldFrames);
     }
 
     /// <summary>Runs the action until it ends. Returns the number of frames that it took.</summary>

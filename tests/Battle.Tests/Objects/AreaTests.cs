@@ -5,7 +5,10 @@ public sealed class AreaTests : MapObjectFixture
     [Fact]
     public void An_area_runs_functions_on_entities_that_enter_stay_and_leave()
     {
-        CreateObject<ComArea>(new ResArea { EnterFunc = LogCall("in"), StayFunc = LogCall("stay"), StayFuncIntervalMs = 80, ExitFunc = LogCall("out") });
+        CreateObject<ComArea>(new ResArea
+        {
+            EnterFunc = LogCall("in"), StayFunc = LogCall("stay"), StayFuncIntervalMs = 80, ExitFunc = LogCall("out"),
+        });
         Run(3);
         Assert.Equal("in stay", LoggedNames);
         Run(2);

@@ -19,7 +19,12 @@ public sealed class ContinuousEffectTests : MapObjectFixture
         Run(1);
         CreateObject<ComCollisionFunction>(new ResCollisionFunction
         {
-            Items = [new() { Filter = [Filter<TfMidCamp>()], Fn = LogCall("no") }, new() { Fn = LogCall("a") }, new() { Fn = LogCall("b") }],
+            Items =
+            [
+                new() { Filter = [Filter<TfMidCamp>()], Fn = LogCall("no") },
+                new() { Fn = LogCall("a") },
+                new() { Fn = LogCall("b") },
+            ],
         });
         Run(2);
         MoveTo(Character, 5);

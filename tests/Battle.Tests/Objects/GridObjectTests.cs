@@ -82,10 +82,10 @@ public sealed class GridObjectTests : MapObjectFixture
         var platform = CreateObject<ComPlatform>();
         var staticUnit = CreateUnit(5.1);
         staticUnit.Physics2D!.MainCollider.Flag |= ColliderFlag.Static;
-        var besideIt = CreateUnit(5.9);
+        var unitBeside = CreateUnit(5.9);
         Run(2);
         platform.Transform2D.ChangePosition(new Vector2d(3 * One, One), TransformType.Move, null);
-        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (GetPos(Character), GetPos(staticUnit), GetPos(besideIt)));
+        Assert.Equal(((8, 6), (5.1, 5), (5.9, 5)), (GetPos(Character), GetPos(staticUnit), GetPos(unitBeside)));
     }
 
     [Fact]
@@ -93,7 +93,11 @@ public sealed class GridObjectTests : MapObjectFixture
     {
         var area = CreateObject<ComGridArea>(new ResGridArea
         {
-            Mask = PhysicsLayer.Unit, EnterFunc = LogCall("in"), StayFunc = LogCall("stay"), StayFuncIntervalMs = 80, ExitFunc = LogCall("out"),
+            Mask = PhysicsLayer.Unit,
+            EnterFunc = LogCall("in"),
+            StayFunc = LogCall("stay"),
+            StayFuncIntervalMs = 80,
+            ExitFunc = LogCall("out"),
         }, x: 5.9, y: 5.2, camp: 2);
         Assert.Equal((5.5, 5.5), GetPos(area));
         CreateUnit(6.1);

@@ -71,7 +71,7 @@ public sealed class HookTests() : MapObjectFixture(Draw([.. OpenRows(9), "......
             EntActions = [new() { Action = action }],
             TerrainActions = [new() { Action = action }],
         };
-        var body = Round(PhysicsLayer.Bullet);
+        var body = CircleBody(PhysicsLayer.Bullet);
         body.TargetMask = PhysicsLayer.Unit | PhysicsLayer.Block;
         Define(MapObject, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComHook>(meta));
         var info = new EntityCreateInfo { ResId = MapObject, Owner = Character, CampId = 1, Pos = Character.Transform2D.Pos };

@@ -13,7 +13,7 @@ public sealed class ItemTests : BattleFixture
         Define(
             Fighter,
             Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
-            Com<ComPhysics2D>(Round(PhysicsLayer.Unit, 0)),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit, 0)),
             Com<ComMovement>(),
             Com<ComPlayerUnit>(new ResPlayerUnit { MaxHp = 100 * One }),
             Com<ComCarryPackage>());
@@ -103,13 +103,13 @@ public sealed class ItemTests : BattleFixture
     [InlineData(CarryItemFlag.SelfCampCarry, 2, false)]
     [InlineData(CarryItemFlag.EnemyCampCarry, 0, true)]
     [InlineData(CarryItemFlag.EnemyCampCarry, 1, false)]
-    public void The_flags_of_an_item_determine_which_camp_can_carry_it(CarryItemFlag flag, uint camp, bool taken)
+    public void The_flags_of_an_item_determine_which_camp_can_carry_it(CarryItemFlag flag, uint camp, bool isCarried)
     {
         DefineItem<ComCarryItem>(new ResCarryItem { Flag = flag | CarryItemFlag.AdjustToOwnerCamp });
         var item = Create(Item, 5 * One, 5 * One, camp);
         Run(3);
 
-        Assert.Equal((taken, taken ? 1 : camp), (item.DirectOwner == _fighter, item.CampId));
+        Assert.Equal((isCarried, isCarried ? 1 : camp), (item.DirectOwner == _fighter, item.CampId));
     }
 
     private ComCarryItem CreateCarryItem()
@@ -120,9 +120,9 @@ public sealed class ItemTests : BattleFixture
 
     private static void DefineItem<T>(object meta)
         where T : ComBase =>
-        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj, PhysicsLayer.Unit)), Com<T>(meta));
+        Define(Item, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.MapObj, PhysicsLayer.Unit)), Com<T>(meta));
 
-    private static ResMetaPhysics2D Round(PhysicsLayer layer, PhysicsLayer targets)
+    private static ResMetaPhysics2D CircleBody(PhysicsLayer layer, PhysicsLayer targets)
     {
         var body = new ResMetaPhysics2D { Mask = layer, TargetMask = targets };
         body.Def.SetType((int)ShapeType.Circle);

@@ -11,7 +11,7 @@ public abstract class MapObjectFixture : BattleFixture
     protected MapObjectFixture(MapConfig? map = null)
         : base(map ?? OpenMap())
     {
-        var body = Round(PhysicsLayer.Unit);
+        var body = CircleBody(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
             Fighter,
@@ -51,7 +51,7 @@ public abstract class MapObjectFixture : BattleFixture
         ComResData[]? others = null)
         where T : ComBase
     {
-        var body = Round(PhysicsLayer.MapObj | PhysicsLayer.Collection);
+        var body = CircleBody(PhysicsLayer.MapObj | PhysicsLayer.Collection);
         body.TargetMask = PhysicsLayer.Unit;
         var transform = Com<ComTransform2D>(new ResMetaTransform2D { Height = One });
         Define(MapObject, [transform, Com<ComPhysics2D>(body), .. others ?? [], Com<T>(meta)]);

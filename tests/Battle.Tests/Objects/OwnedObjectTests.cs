@@ -61,17 +61,18 @@ public sealed class OwnedObjectTests : MapObjectFixture
     [InlineData(false)]
     public void ComAttachOwner_gives_the_owner_a_buff_and_can_be_destroyed_with_the_owner(bool destroyWithOwner)
     {
-        var mapObject = CreateObject<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = destroyWithOwner }, x: 9, owner: Character);
+        var meta = new ResMetaAttachOwner { BuffId = Buff, DestroyWithOwner = destroyWithOwner };
+        var mapObject = CreateObject<ComAttachOwner>(meta, x: 9, owner: Character);
         Assert.Equal((true, (5, 5)), (Character.Buff.HasBuffFromSource(Buff, mapObject), RoundedPos(mapObject)));
         MoveTo(Character, 6);
         Character.DestroySelf();
         Assert.Equal((destroyWithOwner, (6, 5)), (mapObject.Destroyed, RoundedPos(mapObject)));
         Run(1);
 
-        var next = CreateUnit(5);
-        CreateObject<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff }, owner: next).DestroySelf();
+        var nextOwner = CreateUnit(5);
+        CreateObject<ComAttachOwner>(new ResMetaAttachOwner { BuffId = Buff }, owner: nextOwner).DestroySelf();
         Run(1);
-        Assert.False(next.Buff.HasBuff(Buff));
+        Assert.False(nextOwner.Buff.HasBuff(Buff));
     }
 
     [Theory]
@@ -80,7 +81,8 @@ public sealed class OwnedObjectTests : MapObjectFixture
     [InlineData(DwoTime.OnOwnerDead, false, true)]
     public void ComDestroyWithOwner_waits_for_the_death_or_the_destruction_of_the_owner(DwoTime time, bool immediate, bool isDestroyed)
     {
-        var mapObject = CreateObject<ComDestroyWithOwner>(new ResDestroyWithOwner { DwoTime = time, Immediate = immediate }, owner: Character);
+        var meta = new ResDestroyWithOwner { DwoTime = time, Immediate = immediate };
+        var mapObject = CreateObject<ComDestroyWithOwner>(meta, owner: Character);
         Run(2);
         Assert.False(mapObject.Destroyed);
         Character.Unit!.GoDie(DeathReason.Logic, null);
@@ -91,7 +93,8 @@ public sealed class OwnedObjectTests : MapObjectFixture
     [Fact]
     public void The_last_damaged_unit_that_is_still_alive_is_recorded_for_a_limited_time()
     {
-        var recorder = CreateObject<ComAttackRecorder>(new ResAttackRecorder { MaxRecordCnt = 2 }, owner: Character).GetComponent<ComAttackRecorder>()!;
+        var recorder = CreateObject<ComAttackRecorder>(new ResAttackRecorder { MaxRecordCnt = 2 }, owner: Character)
+            .GetComponent<ComAttackRecorder>()!;
         var victims = new[] { CreateUnit(12, camp: 2), CreateUnit(14, camp: 2), CreateUnit(16, camp: 2) };
         Assert.Null(recorder.GetLastAttacker());
         foreach (var victim in victims)
@@ -136,7 +139,8 @@ public sealed class OwnedObjectTests : MapObjectFixture
             Fn<FnFunctionSeq>(new FnFunctionSeqMeta { SeqId = seq }),
             .. LogCall("bye"),
         ];
-        Define(MapObject, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = onDestroy }));
+        Define(
+            MapObject, Com<ComTransform2D>(), Com<ComPhysics2D>(), Com<ComDestroyTrigger>(new ResDestroyTrigger { Functions = onDestroy }));
         using (var battle = new WholeBattle(2))
         {
             battle.Context.EntityMgr.CreateEntity(new() { ResId = MapObject });

@@ -100,7 +100,8 @@ public sealed class PickUpTests : MapObjectFixture
         Assert.Equal(MapObject, Assert.Single(other.GetComponent<ComPropPackage>()!.PropList).PropId);
     }
 
-    private void CreateSkillItem(uint skill, double x = 5) => CreateObject<ComSkillItem>(new ResSkillItem(), x, dynMeta: new SkillItemDynMeta { SkillId = skill });
+    private void CreateSkillItem(uint skill, double x = 5) =>
+        CreateObject<ComSkillItem>(new ResSkillItem(), x, dynMeta: new SkillItemDynMeta { SkillId = skill });
 
     private static void DefineSkill(uint id, SkillType type)
     {

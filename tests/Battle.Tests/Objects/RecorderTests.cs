@@ -49,7 +49,7 @@ public sealed class RecorderTests : BattleFixture
     [Fact]
     public void An_attribute_follows_its_curve_and_keeps_the_final_value()
     {
-        var curve = Line(One, 2 * One);
+        var curve = LinearCurve(One, 2 * One);
         Define(EntityId, Com<ComTransform2D>(), Com<ComAttrCurve>(new ResAttrCurve
         {
             Curves = [new() { AttrType = AttrType.ViewDistance, AttrParam = AttrParam.Add1, TimeMs = 80, Curve = curve }],

@@ -9,7 +9,10 @@ public sealed class SpawningObjectTests : MapObjectFixture
     public SpawningObjectTests()
     {
         foreach (var resId in new[] { Loot, Rare })
-            Define(resId, Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }), Com<ComPhysics2D>(Round(PhysicsLayer.MapObj)));
+            Define(
+                resId,
+                Com<ComTransform2D>(new ResMetaTransform2D { Height = One / 2 }),
+                Com<ComPhysics2D>(CircleBody(PhysicsLayer.MapObj)));
     }
 
     [Fact]
@@ -20,7 +23,12 @@ public sealed class SpawningObjectTests : MapObjectFixture
             OpenTimeMs = 320,
             MinRadius = 2 * One,
             MaxRadius = 3 * One,
-            SpawnList = [new() { Ents = [new() { Id = Loot }] }, new() { Ents = [new() { Id = Rare, Weight = 0 }] }, new() { Ents = [new()] }],
+            SpawnList =
+            [
+                new() { Ents = [new() { Id = Loot }] },
+                new() { Ents = [new() { Id = Rare, Weight = 0 }] },
+                new() { Ents = [new()] },
+            ],
         }).GetComponent<ComSupplyBox>()!;
         Run(3);
         Assert.InRange(box.Progress, One / 5, One * 4 / 5);
@@ -86,13 +94,16 @@ public sealed class SpawningObjectTests : MapObjectFixture
     [Fact]
     public void ComDropDown_descends_with_its_load_and_releases_it_on_the_ground()
     {
-        var carrier = CreateObject<ComDropDown>(new ResMetaDropDown { Height = One, Speed = 5 * One }, dynMeta: new DynDropDownData { EntResId = Loot });
+        var meta = new ResMetaDropDown { Height = One, Speed = 5 * One };
+        var carrier = CreateObject<ComDropDown>(meta, dynMeta: new DynDropDownData { EntResId = Loot });
         var load = Assert.Single(FindAll(Loot));
         Assert.Equal((One, One / 2, false), (carrier.Transform2D.HeightPos, load.Transform2D.HeightPos, load.Physics2D!.IsColliderEnable));
         Run(2);
         Assert.Equal((600_000, 100_000), (carrier.Transform2D.HeightPos, load.Transform2D.HeightPos));
         Run(1);
-        Assert.Equal((0, 0, true, 0u), (FindAll(MapObject).Length, load.Transform2D.HeightPos, load.Physics2D.IsColliderEnable, load.Abnormity.GetMask()));
+        Assert.Equal(
+            (0, 0, true, 0u),
+            (FindAll(MapObject).Length, load.Transform2D.HeightPos, load.Physics2D.IsColliderEnable, load.Abnormity.GetMask()));
     }
 
     [Fact]
@@ -108,7 +119,7 @@ public sealed class SpawningObjectTests : MapObjectFixture
 
     private static ResMetaPhysics2D CreateSensorBody()
     {
-        var body = Round(PhysicsLayer.MapObj);
+        var body = CircleBody(PhysicsLayer.MapObj);
         body.TargetMask = PhysicsLayer.Unit;
         return body;
     }

@@ -11,7 +11,8 @@ public sealed class TerrainHandlerTests : IDisposable
     private const long One = FixedMath.One;
 
     private readonly uint _configuredSequence = GameConfig.Instance.DropHoleFuncSeqResId;
-    private readonly BattleFixture _battle = new(Draw("..........", "..^...%...", "...##.....", "...##.....", "..........", ".ooooo....", ".ooooo....", ".........."));
+    private readonly BattleFixture _battle = new(
+        Draw("..........", "..^...%...", "...##.....", "...##.....", "..........", ".ooooo....", ".ooooo....", ".........."));
 
     public TerrainHandlerTests()
     {
@@ -20,7 +21,7 @@ public sealed class TerrainHandlerTests : IDisposable
         FcLog.Entries.Clear();
 
         // The body is static, so that no other collider pushes it.
-        var body = Round(PhysicsLayer.Unit);
+        var body = CircleBody(PhysicsLayer.Unit);
         body.Flag = ColliderFlag.Static;
         body.TargetMask = PhysicsLayer.Ground | PhysicsLayer.Bush;
         body.TargetCMask = PhysicsLayer.Block | PhysicsLayer.Hole;
@@ -69,7 +70,7 @@ public sealed class TerrainHandlerTests : IDisposable
     [Fact]
     public void A_raft_holds_a_unit_over_a_hole_until_it_is_destroyed()
     {
-        Define(Raft, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Ground, radius: One)));
+        Define(Raft, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Ground, radius: One)));
         var raft = CreateEntity(Raft, 3, 2);
         var walker = CreateEntity(Walker, 3.5, 1.9);
         _battle.Run(10);

@@ -30,8 +30,8 @@ public sealed class TimerAndTriggerTests : MapObjectFixture
     [Fact]
     public void Clips_that_an_offset_skips_run_once_and_run_again_after_the_time_was_moved_back()
     {
-        var timer = CreateObject<ComTimer>(Clip(1000, 1000), dynMeta: new DynTimerData { Clips = [new() { DelayMs = 9000, Func = LogCall("own") }] })
-            .GetComponent<ComTimer>()!;
+        var ownClips = new DynTimerData { Clips = [new() { DelayMs = 9000, Func = LogCall("own") }] };
+        var timer = CreateObject<ComTimer>(Clip(1000, 1000), dynMeta: ownClips).GetComponent<ComTimer>()!;
         timer.AddTimeOffset(5500);
         Assert.Equal((500_000, 9000, "tick"), (timer.Progress1, timer.MainClip!.DelayMs, LoggedNames));
 
@@ -69,7 +69,10 @@ public sealed class TimerAndTriggerTests : MapObjectFixture
     public void Functions_of_a_state_can_change_to_another_one()
     {
         var changeState = Fn<FnTrigger>(new FnTriggerMeta { Target = EntitySelection.Executer });
-        var door = CreateObject<ComTrigger>(new ResTrigger { States = [new() { Fns = [changeState], BuffId = Buff }, new() { Fns = LogCall("second") }] });
+        var door = CreateObject<ComTrigger>(new ResTrigger
+        {
+            States = [new() { Fns = [changeState], BuffId = Buff }, new() { Fns = LogCall("second") }],
+        });
         Assert.Equal((1, "second", false), (door.GetComponent<ComTrigger>()!.State, LoggedNames, door.Buff.HasBuff(Buff)));
     }
 
@@ -113,7 +116,8 @@ public sealed class TimerAndTriggerTests : MapObjectFixture
     {
         var door = CreateObject<ComTrigger>(new ResTrigger { States = [new(), new()] }, x: 20);
         Context.Map.AddMapEntity(Door, door);
-        var lamp = CreateObject<ComSwitch>(new ResSwitch { Sync = true }, dynMeta: new DynMetaSwitch { TargetList = [Door] }).GetComponent<ComSwitch>()!;
+        var lamp = CreateObject<ComSwitch>(new ResSwitch { Sync = true }, dynMeta: new DynMetaSwitch { TargetList = [Door] })
+            .GetComponent<ComSwitch>()!;
         Run(2);
         Assert.False(lamp.SwitchState);
 

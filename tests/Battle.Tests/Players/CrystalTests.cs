@@ -19,7 +19,10 @@ public sealed class CrystalTests : SkillFixture
     [Fact]
     public void A_bonus_for_kills_is_kept_while_the_crystal_is_detached_and_lost_at_death()
     {
-        var crystal = AddCrystal<CrystalKillAttrGrow>(new CrystalKillAttrGrowMeta { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10, MaxLvl = 5 });
+        var crystal = AddCrystal<CrystalKillAttrGrow>(new CrystalKillAttrGrowMeta
+        {
+            AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10, MaxLvl = 5,
+        });
         _player.KillCallback!(_player, _player);
         _player.AssistCallback!(_player, _player);
         Assert.Equal((130, 3, 2), (Attack, crystal.StateLvl, _triggerCount));
@@ -38,9 +41,12 @@ public sealed class CrystalTests : SkillFixture
     [Fact]
     public void Conditional_changes_of_attributes_end_with_their_condition()
     {
-        AttrChgItem[] more = [new() { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 2 }];
-        var lowHealth = AddCrystal<CrystalAttrChgByAttr>(new CrystalAttrChgByAttrMeta { Items = more, Ratio = true, CmpVal = 300_000 });
-        var unhurt = AddCrystal<CrystalNoHurtAttrChg>(new CrystalNoHurtAttrChgMeta { Items = more, DelayMs = 400 });
+        AttrChgItem[] attackBonus = [new() { AttrType = AttrType.AttackPointRatio, ChangeVal = One / 2 }];
+        var lowHealth = AddCrystal<CrystalAttrChgByAttr>(new CrystalAttrChgByAttrMeta
+        {
+            Items = attackBonus, Ratio = true, CmpVal = 300_000,
+        });
+        var unhurt = AddCrystal<CrystalNoHurtAttrChg>(new CrystalNoHurtAttrChgMeta { Items = attackBonus, DelayMs = 400 });
         var nearbyEnemies = AddCrystal<CrystalChgAttrByEntCnt>(new CrystalChgAttrByEntCntMeta
         {
             Radius = 3 * One, Camp = CampCheckType.EnemyCamp, AttrType = AttrType.AttackPointRatio, ChangeVal = One / 10,
@@ -153,7 +159,10 @@ public sealed class CrystalTests : SkillFixture
     {
         var candleMeta = ResMetaManager<CrystalRes>.Instance.GetRes(23)!.LvlRes[0].Meta!;
         var crystal = AddCrystal<CrystalRevive>(candleMeta);
-        var hedge = AddCrystal<CrystalTerrainBuff>(new CrystalTerrainBuffMeta { Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff });
+        var hedge = AddCrystal<CrystalTerrainBuff>(new CrystalTerrainBuffMeta
+        {
+            Mask = PhysicsLayer.Unit, Radius = 2 * One, BuffId = Buff,
+        });
         var enemy = CreateUnit(6, 5);
         RunCrystals(1, crystal, hedge);
         Hit(Fighter, enemy, 5000);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 public sealed class KillTests : BattleFixture
 {
     // Five seconds, in frames.
-    private const int Window = 125;
+    private const int CreditWindow = 125;
 
     private readonly BattlePlayer _victim;
     private readonly BattlePlayer _a;
@@ -20,8 +20,8 @@ public sealed class KillTests : BattleFixture
     }
 
     [Theory]
-    [InlineData(Window, true)]
-    [InlineData(Window + 1, false)]
+    [InlineData(CreditWindow, true)]
+    [InlineData(CreditWindow + 1, false)]
     public void A_death_is_credited_to_the_last_attackers_within_five_seconds(int framesLater, bool credited)
     {
         _victim.RecordBeAttackByPlayer(_a);
@@ -68,7 +68,7 @@ public sealed class KillTests : BattleFixture
     [Fact]
     public void Kills_within_five_seconds_of_each_other_are_a_combo()
     {
-        foreach (var delay in new[] { 0, Window, Window, Window + 1, 1 })
+        foreach (var delay in new[] { 0, CreditWindow, CreditWindow, CreditWindow + 1, 1 })
         {
             Run(delay);
             _victim.RecordBeAttackByPlayer(_a);

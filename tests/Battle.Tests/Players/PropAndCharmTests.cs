@@ -35,7 +35,8 @@ public sealed class PropAndCharmTests
     public void A_prop_has_exactly_the_described_effects(uint prop, string effects)
     {
         const int Slow = 9001;
-        using var battle = WholeBattle.WithRoles([11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop, Count = 1 })]);
+        using var battle = WholeBattle.WithRoles(
+            [11, 11, 11], info => info.PlayerDatas[0].PropList = [new(0, new() { Id = prop, Count = 1 })]);
         var fighters = battle.LineUp(0, 25, -10);
         battle.RunSeconds(1);
         foreach (var fighter in fighters)
@@ -48,9 +49,11 @@ public sealed class PropAndCharmTests
         battle.Players[0].TryUsePropItem(prop);
         battle.Run(4);
 
-        var actual = fighters.Zip(before, ["fighter", "opponent", "team mate"]).SelectMany(one => Compare(one.Third, one.Second, GetState(one.First)))
-            .Concat(battle.Context.EntityMgr.EntityList.Except(oldEntities).CountBy(entity => entity.Res.Name).Select(group => $"{group.Value} {group.Key}"));
-        Assert.Equal(effects.Split(", ").Order(), actual.Order());
+        var changes = fighters.Zip(before, ["fighter", "opponent", "team mate"])
+            .SelectMany(entry => Compare(entry.Third, entry.Second, GetState(entry.First)));
+        var newEntities = battle.Context.EntityMgr.EntityList.Except(oldEntities)
+            .CountBy(entity => entity.Res.Name).Select(group => $"{group.Value} {group.Key}");
+        Assert.Equal(effects.Split(", ").Order(), changes.Concat(newEntities).Order());
         Assert.Equal(0, battle.Players[0].Stat.GetRecordCount(BattlePlayerRecordType.HpCollection));
 
         static (long Health, long Shield, long X, string[] Buffs) GetState(Entity fighter) => (
@@ -103,7 +106,10 @@ public sealed class PropAndCharmTests
             foreach (var player in info.PlayerDatas)
             {
                 player.IsComputer = true;
-                player.CrystalPages = [new() { Id = 1, Crystals = [.. Tables.Runes.Datas.Select(charm => KeyValuePair.Create(charm.Id, 5u))] }];
+                player.CrystalPages =
+                [
+                    new() { Id = 1, Crystals = [.. Tables.Runes.Datas.Select(charm => KeyValuePair.Create(charm.Id, 5u))] },
+                ];
             }
             var context = GameContext.Create(info.MapConfig.Mode);
             context.Initialize(info);
@@ -132,10 +138,10 @@ public sealed class PropAndCharmTests
     [InlineData(8, AttrType.SkillCdTimeRatio)]
     public void Each_level_of_a_charm_gives_the_described_bonus(uint charm, AttrType attr)
     {
-        var without = Measure(0);
+        var baseValue = Measure(0);
         for (var level = 1u; level <= Tables.GetRuneMaxLevel(Tables.GetRune(charm)!.Quality); level++)
         {
-            var percent = Math.Abs(Math.Round((double)(Measure(level) - without) / without * 100, 2));
+            var percent = Math.Abs(Math.Round((double)(Measure(level) - baseValue) / baseValue * 100, 2));
             Assert.Contains($"{percent}%", Crystal.GetCrystalRes(charm)!.GetLocalizedDesc((int)level));
         }
 
@@ -149,25 +155,25 @@ public sealed class PropAndCharmTests
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
-    public void The_burr_damages_an_attacker_once_even_if_both_players_have_it(uint charmOfOther)
+    public void The_burr_damages_an_attacker_once_even_if_both_players_have_it(uint opponentCharm)
     {
-        using var battle = WithCharm(25, charmOfOther);
-        var (carrier, other) = GetFighters(battle);
-        var before = other.Unit!.HpAttr.Value;
-        SkillFixture.Hit(carrier, other, 10);
-        Assert.Equal(7, (before - other.Unit.HpAttr.Value) / One);
+        using var battle = WithCharm(25, opponentCharm);
+        var (carrier, opponent) = GetFighters(battle);
+        var before = opponent.Unit!.HpAttr.Value;
+        SkillFixture.Hit(carrier, opponent, 10);
+        Assert.Equal(7, (before - opponent.Unit.HpAttr.Value) / One);
     }
 
     [Fact]
     public void The_hot_water_bottle_gives_a_shield_after_a_revival()
     {
         using var battle = WithCharm(26);
-        var (carrier, other) = GetFighters(battle);
+        var (carrier, opponent) = GetFighters(battle);
         carrier.Unit!.GoDie(DeathReason.Hp, null);
         battle.RunSeconds(12);
         var revived = battle.Players[0].RoleEntity!;
         revived.Unit!.HpAttr.SetBaseValue(300 * One, null);
-        SkillFixture.Hit(revived, other, 90);
+        SkillFixture.Hit(revived, opponent, 90);
         Assert.Equal(300, revived.Unit.HpAttr.Value / One);
     }
 
@@ -175,12 +181,12 @@ public sealed class PropAndCharmTests
     public void The_flour_slows_nearby_enemies_if_its_owner_has_little_health()
     {
         using var battle = WithCharm(28);
-        var (carrier, other) = GetFighters(battle);
+        var (carrier, opponent) = GetFighters(battle);
         battle.Run(5);
-        Assert.False(other.Buff.HasBuff(9001));
+        Assert.False(opponent.Buff.HasBuff(9001));
         carrier.Unit!.HpAttr.SetBaseValue(50 * One, null);
         battle.Run(5);
-        Assert.True(other.Buff.HasBuff(9001));
+        Assert.True(opponent.Buff.HasBuff(9001));
     }
 
     [Fact]
@@ -199,10 +205,10 @@ public sealed class PropAndCharmTests
     public void The_gum_slows_damaged_enemies()
     {
         using var battle = WithCharm(31);
-        var (carrier, other) = GetFighters(battle);
-        var speed = other.Attr.GetAttrValue(AttrType.MoveSpeed);
-        SkillFixture.Hit(other, carrier, 10);
-        Assert.Equal(84, other.Attr.GetAttrValue(AttrType.MoveSpeed) * 100 / speed);
+        var (carrier, opponent) = GetFighters(battle);
+        var speed = opponent.Attr.GetAttrValue(AttrType.MoveSpeed);
+        SkillFixture.Hit(opponent, carrier, 10);
+        Assert.Equal(84, opponent.Attr.GetAttrValue(AttrType.MoveSpeed) * 100 / speed);
     }
 
     [Fact]
@@ -236,13 +242,13 @@ public sealed class PropAndCharmTests
     }
 
     /// <summary>Two players with the same role. The first one has a charm, and the second one can have another.</summary>
-    private static WholeBattle WithCharm(uint charm, uint otherCharm = 0, uint level = 5) => WholeBattle.WithRoles([11, 11], info =>
+    private static WholeBattle WithCharm(uint charm, uint opponentCharm = 0, uint level = 5) => WholeBattle.WithRoles([11, 11], info =>
     {
-        foreach (var (player, id) in info.PlayerDatas.Zip([charm, otherCharm]))
+        foreach (var (player, id) in info.PlayerDatas.Zip([charm, opponentCharm]))
             player.CrystalPages = [new() { Id = 1, Crystals = id == 0 ? [] : [KeyValuePair.Create(id, level)] }];
     });
 
-    private static (Entity Carrier, Entity Other) GetFighters(WholeBattle battle)
+    private static (Entity Carrier, Entity Opponent) GetFighters(WholeBattle battle)
     {
         var fighters = battle.LineUp(0, 20);
         battle.RunSeconds(1);

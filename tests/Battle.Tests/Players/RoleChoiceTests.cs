@@ -8,12 +8,12 @@ public sealed class RoleChoiceTests : BattleFixture
     [InlineData(RoleListType.Owned, new uint[0], new uint[] { 2 }, new uint[] { 2 }, new uint[] { 3, 2 })]
     [InlineData(RoleListType.All, new uint[0], new uint[] { 5 }, new uint[0], new uint[] { 1, 2 })]
     public void The_options_determine_which_roles_a_player_can_choose(
-        RoleListType type, uint[] only, uint[] forbidden, uint[] free, uint[] expected)
+        RoleListType type, uint[] allowed, uint[] forbidden, uint[] free, uint[] expected)
     {
         Context.CreateInfo.ValidRoles = [1, 2, 5];
         Context.Options.Set(new()
         {
-            RoleListType = type, RoleList = [.. only], ForbidRoleList = [.. forbidden], FreeRoleList = [.. free],
+            RoleListType = type, RoleList = [.. allowed], ForbidRoleList = [.. forbidden], FreeRoleList = [.. free],
         });
 
         Assert.Equal(expected, AddPlayer(1, 1, 2, 3).ValidRoles.Select(role => role.Id));

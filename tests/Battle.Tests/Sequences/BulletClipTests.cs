@@ -6,7 +6,7 @@ public sealed class BulletClipTests : ClipFixture
     private const uint Bullet = 900190;
 
     public BulletClipTests() => Define(
-        Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)),
+        Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Bullet)),
         Com<ComMovement>(new ResMetaMovement { Speed = One }), Com<ComDirBullet>(new ResDirBullet()));
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class CastClipTests : ClipFixture
 
     public CastClipTests()
     {
-        Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Block)));
+        Define(Wall, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Block)));
         Create(Wall, 8 * One, 3 * One);
         _far = Create(Unit, 12 * One, One, camp: 2);
         Run(2);
@@ -113,9 +113,9 @@ public sealed class CastClipTests : ClipFixture
     [Fact]
     public void FcDisablePhysicsLayer_disables_the_layer_until_the_last_clip_ends()
     {
-        var pass = Clip<FcDisablePhysicsLayer>(new FcDisablePhysicsLayerMeta { Layer = PhysicsLayer.Unit });
-        Play(pass, 80);
-        Play(pass, 200);
+        var disableLayer = Clip<FcDisablePhysicsLayer>(new FcDisablePhysicsLayerMeta { Layer = PhysicsLayer.Unit });
+        Play(disableLayer, 80);
+        Play(disableLayer, 200);
         Assert.Equal(0u, Owner.Physics2D!.MainCollider.TargetMask);
         Run(4);
         Assert.Equal(0u, Owner.Physics2D.MainCollider.TargetMask);

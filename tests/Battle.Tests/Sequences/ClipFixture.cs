@@ -14,7 +14,7 @@ public abstract class ClipFixture : BattleFixture
 
     protected ClipFixture()
     {
-        var body = Round(PhysicsLayer.Unit);
+        var body = CircleBody(PhysicsLayer.Unit);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
             Unit,

@@ -29,7 +29,10 @@ public sealed class ComputeClipTests : ClipFixture
     [InlineData(ComputeOperator.Divide, int.MinValue, -1, int.MinValue)]
     public void FcIntCompute_calculates_with_32_bit_integers(ComputeOperator opt, int a, int b, long result)
     {
-        Play(Clip<FcIntCompute>(new FcIntComputeMeta { Items = [new() { Opt = opt, Arg1 = Number(a), Arg2 = Number(b), StoreIndex = Store }] }));
+        Play(Clip<FcIntCompute>(new FcIntComputeMeta
+        {
+            Items = [new() { Opt = opt, Arg1 = Number(a), Arg2 = Number(b), StoreIndex = Store }],
+        }));
         Assert.Equal(result, Param.GetLong(Slot));
     }
 
@@ -41,7 +44,10 @@ public sealed class ComputeClipTests : ClipFixture
     [InlineData(VecComputeOperator.Rotate, 90 * One, -4 * One, 3 * One)]
     public void FcVecCompute_calculates_with_vectors(VecComputeOperator opt, long number, long x, long y)
     {
-        var item = new FcVecComputeItem { Opt = opt, Vec1 = new() { Fixed = new(3 * One, 4 * One) }, Long2 = Length(number), StoreIndex = Store };
+        var item = new FcVecComputeItem
+        {
+            Opt = opt, Vec1 = new() { Fixed = new(3 * One, 4 * One) }, Long2 = Length(number), StoreIndex = Store,
+        };
         Play(Clip<FcVecCompute>(new FcVecComputeMeta { Items = [item] }));
         AssertNear(new(x, y), Param.GetVector(Slot));
     }
@@ -49,7 +55,10 @@ public sealed class ComputeClipTests : ClipFixture
     [Fact]
     public void FcRealtimeCompute_continues_with_its_previous_results_in_every_frame()
     {
-        var increment = new FcComputeItem { Arg1 = new() { Type = LengthParamType.SelectedLong, Index1 = Store }, Arg2 = Length(One), StoreIndex = Store };
+        var increment = new FcComputeItem
+        {
+            Arg1 = new() { Type = LengthParamType.SelectedLong, Index1 = Store }, Arg2 = Length(One), StoreIndex = Store,
+        };
         Play(Clip<FcRealtimeCompute>(new FcRealtimeComputeMeta { Items = [increment, increment] }), 1000);
         Run(3);
         Assert.Equal(6 * One, Param.GetLong(Slot));
@@ -58,12 +67,34 @@ public sealed class ComputeClipTests : ClipFixture
     // Offsets start at (2, 3). The target is at (5, 0).
     public static TheoryData<FunctionClipRes, long, long> Vectors => new()
     {
-        { Clip<FcAddOffset>(new FcAddOffsetMeta { Pos = At(2, 3), Offset = new() { Offset = Vector2d.One }, StoreIndex = Store }), 3 * One, 4 * One },
+        {
+            Clip<FcAddOffset>(new FcAddOffsetMeta { Pos = At(2, 3), Offset = new() { Offset = Vector2d.One }, StoreIndex = Store }),
+            3 * One,
+            4 * One
+        },
         { Clip<FcGetOffset>(new FcGetOffsetMeta { StartPos = At(2, 3), EndPos = PosOfEntity(1), StoreIndex = Store }), 3 * One, -3 * One },
         { Clip<FcGetPos>(new FcGetPosMeta { Pos = PosOfEntity(1), StoreIndex = Store }), 5 * One, 0 },
-        { Clip<FcGridCenter>(new FcGridCenterMeta { Pos = new() { Type = PosParamType.FixedPos, Pos = new(2_300_000, -200_000) }, StoreIndex = Store }), 2_500_000, -500_000 },
-        { Clip<FcVecRotate>(new FcVecRotateMeta { Vec = new() { Offset = Vector2d.Right }, Rot = new() { Rad = FixedMath.PiOver2 }, StoreIndex = Store }), 0, One },
-        { Clip<FcVecScale>(new FcVecScaleMeta { Vec = new() { Offset = Vector2d.One }, Scale = Length(3 * One), StoreIndex = Store }), 3 * One, 3 * One },
+        {
+            Clip<FcGridCenter>(new FcGridCenterMeta
+            {
+                Pos = new() { Type = PosParamType.FixedPos, Pos = new(2_300_000, -200_000) }, StoreIndex = Store,
+            }),
+            2_500_000,
+            -500_000
+        },
+        {
+            Clip<FcVecRotate>(new FcVecRotateMeta
+            {
+                Vec = new() { Offset = Vector2d.Right }, Rot = new() { Rad = FixedMath.PiOver2 }, StoreIndex = Store,
+            }),
+            0,
+            One
+        },
+        {
+            Clip<FcVecScale>(new FcVecScaleMeta { Vec = new() { Offset = Vector2d.One }, Scale = Length(3 * One), StoreIndex = Store }),
+            3 * One,
+            3 * One
+        },
     };
 
     [Theory]
@@ -77,7 +108,10 @@ public sealed class ComputeClipTests : ClipFixture
     [Fact]
     public void FcRandomPosOnAnnulus_distributes_points_evenly_on_a_circle()
     {
-        Play(Clip<FcRandomPosOnAnnulus>(new FcRandomPosOnAnnulusMeta { Pos = At(2, 3), Radius = Length(2 * One), Cnt = Number(4), StoreIndex = Store }));
+        Play(Clip<FcRandomPosOnAnnulus>(new FcRandomPosOnAnnulusMeta
+        {
+            Pos = At(2, 3), Radius = Length(2 * One), Cnt = Number(4), StoreIndex = Store,
+        }));
         Vector2d[] expected = [new(4 * One, 3 * One), new(2 * One, 5 * One), new(0, 3 * One), new(2 * One, One)];
         for (var i = 0; i < 4; i++)
             AssertNear(expected[i], Param.GetVector(Slot + i));
@@ -91,8 +125,20 @@ public sealed class ComputeClipTests : ClipFixture
         { Clip<FcRandomPosInCircle>(new FcRandomPosInCircleMeta { Pos = At(2, 3), Cnt = Number(3) }), 0 },
         { Clip<FcRandomPosInCircle>(new FcRandomPosInCircleMeta { Pos = At(2, 3), Cnt = Number(3), Radius = Length(-One) }), 0 },
         { Clip<FcRandomPosInCircle>(new FcRandomPosInCircleMeta { Pos = At(2, 3), Cnt = Number(3), Radius = Length(One) }), 6 },
-        { Clip<FcRandomPosInAnnulus>(new FcRandomPosInAnnulusMeta { Pos = At(2, 3), Cnt = Number(3), InRadius = Length(One), OutRadius = Length(One) }), 3 },
-        { Clip<FcRandomPosInAnnulus>(new FcRandomPosInAnnulusMeta { Pos = At(2, 3), Cnt = Number(3), InRadius = Length(One), OutRadius = Length(2 * One) }), 6 },
+        {
+            Clip<FcRandomPosInAnnulus>(new FcRandomPosInAnnulusMeta
+            {
+                Pos = At(2, 3), Cnt = Number(3), InRadius = Length(One), OutRadius = Length(One),
+            }),
+            3
+        },
+        {
+            Clip<FcRandomPosInAnnulus>(new FcRandomPosInAnnulusMeta
+            {
+                Pos = At(2, 3), Cnt = Number(3), InRadius = Length(One), OutRadius = Length(2 * One),
+            }),
+            6
+        },
     };
 
     [Theory]

@@ -148,7 +148,7 @@ public sealed class EntityClipTests : ClipFixture
     [Fact]
     public void FcHeightPosCtrl_follows_its_curve_and_ends_on_the_ground()
     {
-        Play(Clip<FcHeightPosCtrl>(new FcHeightPosCtrlMeta { Curve = Line(One, 2 * One), Mul = Length(3 * One) }), 80);
+        Play(Clip<FcHeightPosCtrl>(new FcHeightPosCtrlMeta { Curve = LinearCurve(One, 2 * One), Mul = Length(3 * One) }), 80);
         Assert.Equal(3 * One, Owner.Transform2D.HeightPos);
         Run(1);
         Assert.Equal(4_500_000, Owner.Transform2D.HeightPos);
@@ -165,7 +165,7 @@ public sealed class EntityClipTests : ClipFixture
         })));
         Assert.Equal([0, 3, 0], GetSpeedChanges(Clip<FcChangeAttrCurve>(new FcChangeAttrCurveMeta
         {
-            AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Curve = Line(One, 2 * One), Scale = Length(2 * One),
+            AttrType = AttrType.MoveSpeed, ChangeParam = AttrParam.Add1, Curve = LinearCurve(One, 2 * One), Scale = Length(2 * One),
         })));
         Assert.Equal([0, 4, 4], GetSpeedChanges(Clip<FcChangeAttrTick>(new FcChangeAttrTickMeta
         {

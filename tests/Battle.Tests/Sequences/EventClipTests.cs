@@ -55,7 +55,7 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(true, false, "K")]
     [InlineData(false, true, "A")]
     [InlineData(true, true, "K")]
-    public void Monitor_clips_react_to_each_kill_and_wait_clips_only_to_the_first(bool kill, bool assist, string first)
+    public void Monitor_clips_react_to_each_kill_and_wait_clips_only_to_the_first(bool kill, bool assist, string firstEvent)
     {
         var player = AddPlayer(1, 1);
         var victim = AddPlayer(2, 2);
@@ -69,7 +69,7 @@ public sealed class EventClipTests : ClipFixture
             Ent = FsParamIndex.Param2, Kill = kill, Assist = assist, SAction = ReduceHpAction(10), FAction = ReduceHpAction(50),
         }), 40);
 
-        foreach (var eventType in first == "K" ? "KA" : "AK")
+        foreach (var eventType in firstEvent == "K" ? "KA" : "AK")
             (eventType == 'K' ? player.KillCallback : player.AssistCallback)?.Invoke(player, victim);
 
         Assert.Equal(kill && assist ? 88 : 89, Hp(Owner));
@@ -111,7 +111,8 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(PhysicsLayer.Unit, false, 0, false)]
     [InlineData(PhysicsLayer.Unit, true, 0, true)]
     [InlineData(PhysicsLayer.None, true, 0, false)]
-    public void FcWaitCollision_waits_for_a_new_contact_or_accepts_an_existing_one(PhysicsLayer layers, bool any, int framesBefore, bool succeeds)
+    public void FcWaitCollision_waits_for_a_new_contact_or_accepts_an_existing_one(
+        PhysicsLayer layers, bool any, int framesBefore, bool succeeds)
     {
         // With 0, the contact exists before the clip starts. Otherwise, it starts that many frames later.
         if (framesBefore == 0)
@@ -178,7 +179,10 @@ public sealed class EventClipTests : ClipFixture
     [InlineData(true, 98)]
     public void FcWaitEntityState_treats_a_missing_entity_as_invalid(bool value, long hp)
     {
-        Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta { Value = value, Success = ReduceHpAction(1), Fail = ReduceHpAction(2) }), 40);
+        Play(Clip<FcWaitEntityState>(new FcWaitEntityStateMeta
+        {
+            Value = value, Success = ReduceHpAction(1), Fail = ReduceHpAction(2),
+        }), 40);
         Run(2);
         Assert.Equal(hp, Hp(Owner));
     }

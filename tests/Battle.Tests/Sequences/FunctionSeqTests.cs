@@ -137,7 +137,7 @@ public sealed class FunctionSeqTests : BattleFixture
         Define([Clip<FcExecFuncSeq>(new FcExecFuncSeqMeta { Id = Id, Cnt = new() { Int = 2 } })]);
         Start();
         Run(2);
-        Assert.NotEmpty(Troubles.Take());
+        Assert.NotEmpty(Errors.Take());
         Define(Id + 1, [CreateClip("A", 0, 0)]);
         Assert.NotNull(Context.FuncSeqMgr.ExecFunctionSeq(Id + 1, FsParam.Alloc(), 0));
     }

@@ -22,7 +22,7 @@ public sealed class InputClipTests : IDisposable
     [Theory]
     [InlineData(true, -1)]
     [InlineData(false, 0)]
-    public void FcMonitorMoveInput_stores_the_movement_input_and_can_keep_the_last_one(bool keepsValue, long after)
+    public void FcMonitorMoveInput_stores_the_movement_input_and_can_keep_the_last_one(bool keepsValue, long finalX)
     {
         Player.IsOnline = true;
         Player.MoveDirection = Vector2d.Left;
@@ -32,7 +32,7 @@ public sealed class InputClipTests : IDisposable
 
         Player.MoveDirection = Vector2d.Zero;
         sequence.UpdateFrame();
-        Assert.Equal(new Vector2d(after * FixedMath.One, 0L), _param.GetVector(4));
+        Assert.Equal(new Vector2d(finalX * FixedMath.One, 0L), _param.GetVector(4));
     }
 
     [Fact]

@@ -130,16 +130,16 @@ public sealed class SearchClipTests : ClipFixture
     [Fact]
     public void Entities_are_found_by_owner_and_record_and_their_records_and_positions_are_stored()
     {
-        const uint other = 900114;
-        Define(other, Com<ComTransform2D>());
-        var summoned = Context.EntityMgr.CreateEntity(new() { ResId = other, Owner = Target, Pos = new(One, 2 * One) })!;
-        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = other, Owner = summoned })!;
+        const uint summonId = 900114;
+        Define(summonId, Com<ComTransform2D>());
+        var summoned = Context.EntityMgr.CreateEntity(new() { ResId = summonId, Owner = Target, Pos = new(One, 2 * One) })!;
+        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = summonId, Owner = summoned })!;
         Param.SetEntity(2, bullet);
 
         Play(Clip<FcGetOwner>(new FcGetOwnerMeta { Target = FsParamIndex.Param2, StoreIndex = FsParamIndex.Param3 }));
         Play(Clip<FcGetEntityByResId>(new FcGetEntityByResIdMeta
         {
-            EntResId = new() { Id = other }, StoreIndex = FsParamIndex.Param4,
+            EntResId = new() { Id = summonId }, StoreIndex = FsParamIndex.Param4,
         }));
         Assert.Equal([Target, summoned], GetEntities(3, 2));
 
@@ -150,7 +150,7 @@ public sealed class SearchClipTests : ClipFixture
         {
             Ent = FsParamIndex.Param4, Cnt = Number(2), Pos = FsParamIndex.Param1,
         }));
-        Assert.Equal((other, 7, new Vector2d(One, 2 * One)), (Param.GetLong(0), Param.GetLong(1), Param.GetVector(1)));
+        Assert.Equal((summonId, 7, new Vector2d(One, 2 * One)), (Param.GetLong(0), Param.GetLong(1), Param.GetVector(1)));
     }
 
     [Theory]

@@ -35,10 +35,10 @@ public sealed class SkillClipTests : SkillFixture
     [Fact]
     public void A_sequence_continues_after_its_skill_was_removed()
     {
-        var late = Clip<FcSkillCooldown>(new FcSkillCooldownMeta());
-        var later = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = ReduceHp(10) });
-        (late.StartTimeMs, later.StartTimeMs) = (400, 480);
-        Save(Seq + 1, new FunctionSeqRes { ResId = Seq + 1, Clips = [late, later] });
+        var startCooldown = Clip<FcSkillCooldown>(new FcSkillCooldownMeta());
+        var reduceHp = Clip<FcExecFunction>(new FcExecFunctionMeta { Target = 0, Fns = ReduceHp(10) });
+        (startCooldown.StartTimeMs, reduceHp.StartTimeMs) = (400, 480);
+        Save(Seq + 1, new FunctionSeqRes { ResId = Seq + 1, Clips = [startCooldown, reduceHp] });
         var skill = Cast(1000);
         var param = FsParam.Alloc();
         param.SetEntity(0, Caster);
@@ -52,12 +52,15 @@ public sealed class SkillClipTests : SkillFixture
     [Fact]
     public void FcChangeSkill_replaces_a_skill_while_the_clip_runs()
     {
-        var own = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = AddSkill<SkillEmpty>().Res.ResId, Create = true, Slot = 0 }));
-        Caster.Skill!.SetSlotDefault(0, own);
+        var original = Cast(400, Clip<FcChangeSkill>(new FcChangeSkillMeta
+        {
+            SkillId = AddSkill<SkillEmpty>().Res.ResId, Create = true, Slot = 0,
+        }));
+        Caster.Skill!.SetSlotDefault(0, original);
         Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
         var count = Caster.Skill.Skills.Count;
         RunMs(480);
-        Assert.Same(own, Caster.Skill.GetSkillBySlot(0));
+        Assert.Same(original, Caster.Skill.GetSkillBySlot(0));
         Assert.Equal(count - 1, Caster.Skill.Skills.Count);
     }
 
@@ -65,11 +68,11 @@ public sealed class SkillClipTests : SkillFixture
     public void A_temporary_skill_is_removed_even_if_the_original_one_was_exchanged()
     {
         var temporary = AddSkill<SkillEmpty>().Res.ResId;
-        var own = CreateSkill(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = temporary, Create = true }));
-        Caster.Skill!.SetSlotDefault(0, own);
-        Press(own);
+        var original = CreateSkill(400, Clip<FcChangeSkill>(new FcChangeSkillMeta { SkillId = temporary, Create = true }));
+        Caster.Skill!.SetSlotDefault(0, original);
+        Press(original);
         Assert.IsType<SkillEmpty>(Caster.Skill.GetSkillBySlot(0));
-        Caster.Skill.ChangeSkill(own.Res.ResId);
+        Caster.Skill.ChangeSkill(original.Res.ResId);
         RunMs(480);
         Assert.IsType<SkillFunctionSeq>(Caster.Skill.GetSkillBySlot(0));
     }

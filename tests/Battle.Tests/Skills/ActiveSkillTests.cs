@@ -65,12 +65,12 @@ public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat
         const uint Carrier = 900205, Ball = 900206;
         Define(
             Carrier,
-            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
             Com<ComGameUnit>(), Com<ComSkill>(new SkillResMeta()), Com<ComCarryPackage>());
         Define(
             Ball,
             Com<ComTransform2D>(),
-            Com<ComPhysics2D>(Round(PhysicsLayer.Collection)),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Collection)),
             Com<ComCarryItem>(new ResCarryItem { CarryHeight = 2 * One }));
         var carrier = Create(Carrier, 5 * One, 5 * One);
         var ball = Create(Ball, 5 * One, 5 * One, camp: 0).GetComponent<ComCarryItem>()!;
@@ -89,13 +89,13 @@ public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat
     [Fact]
     public void Releasing_the_button_ends_a_skill_even_if_its_caster_cannot_cast()
     {
-        Skill[] held =
+        Skill[] skills =
         [
             AddSkill<SkillEmit>(new SkillEmitMeta()),
             AddSkill<SkillThrowCarryItem>(new SkillThrowCarryItemMeta()),
             AddSkill<SkillChargeBullet>(new SkillChargeBulletMeta { BulletResId = Bullet }),
         ];
-        foreach (var skill in held)
+        foreach (var skill in skills)
         {
             Press(skill);
             Assert.Same(skill, Caster.Skill!.ActiveSkill);

@@ -1,6 +1,5 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>Passive skills.</summary>
 public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat(".......%&.....................", 20)]))
 {
     private const uint Sequence = 900207;
@@ -21,18 +20,18 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData(0, 200_000, 100, 0)]
     [InlineData(3, 200_000, 40, 20)]
     [InlineData(2, 600_000, 0, 50)]
-    public void Entities_that_were_created_by_skills_share_the_damage(int helpers, long ratio, long own, long each)
+    public void Entities_that_were_created_by_skills_share_the_damage(int helperCount, long ratio, long casterDamage, long helperDamage)
     {
         AddSkill<SkillShareDamageBySkillEntity>(new SkillShareDamageBySkillEntityMeta { ShareRatio = ratio });
-        var group = Enumerable.Range(0, helpers).Select(i => CreateUnit(6, i, camp: 1)).ToList();
-        group.ForEach(Caster.Skill!.EntityGroup.AddEntity);
+        var helpers = Enumerable.Range(0, helperCount).Select(i => CreateUnit(6, i, camp: 1)).ToList();
+        helpers.ForEach(Caster.Skill!.EntityGroup.AddEntity);
         Hit(Caster, CreateUnit(20), 100);
-        Assert.Equal(own, GetLostHp(Caster));
-        Assert.All(group, helper => Assert.Equal(each, GetLostHp(helper)));
+        Assert.Equal(casterDamage, GetLostHp(Caster));
+        Assert.All(helpers, helper => Assert.Equal(helperDamage, GetLostHp(helper)));
     }
 
     [Fact]
-    public void An_input_during_the_cooldown_is_not_cast_when_a_passive_skill_ends()
+    public void An_input_during_the_cooldown_is_not_cast_later()
     {
         var skills = Caster.Skill!;
         var passive = AddSkill<SkillOocBuff>(new SkillOocBuffMeta { BuffResId = Buff }, cdMs: 5000);
@@ -77,6 +76,7 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
         Assert.Equal(216, GetLostHp(Caster));
     }
 
+    /// <summary>The event is the kill of a fighter (k), an assist (a), or the kill of a monster (m).</summary>
     [Theory]
     [InlineData('k', UnitTypeFlag.Role, KillTypeFlag.All, true, true)]
     [InlineData('k', (UnitTypeFlag)0, KillTypeFlag.Assist, false, false)]
@@ -84,12 +84,13 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     [InlineData('a', UnitTypeFlag.Role, KillTypeFlag.Kill, false, false)]
     [InlineData('m', UnitTypeFlag.Monster, KillTypeFlag.All, true, false)]
     [InlineData('m', UnitTypeFlag.Role, KillTypeFlag.All, false, false)]
-    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
+    public void Skills_run_functions_on_matching_victims_of_kills_and_assists(
+        char eventType, UnitTypeFlag victims, KillTypeFlag type, bool unit, bool player)
     {
         const uint Fighter = 900209, OtherBuff = 900208;
         Save(OtherBuff, new BuffRes { ResId = OtherBuff, Acts = [new() { LifeTimeMs = 0 }] });
         Define(
-            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)), Com<ComMovement>(), Com<ComPlayerUnit>(),
+            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)), Com<ComMovement>(), Com<ComPlayerUnit>(),
             Com<ComSkill>(new SkillResMeta()));
         var (winner, loser) = (AddPlayer(1, 1, Fighter), AddPlayer(2, 2, Fighter));
         winner.RandomChangeValidRole();

@@ -8,7 +8,7 @@ public sealed class RoleSkillTests : IDisposable
 
     private WholeBattle _battle = null!;
     private BattlePlayer _caster = null!;
-    private BattlePlayer _other = null!;
+    private BattlePlayer _opponent = null!;
 
     public void Dispose() => _battle.Dispose();
 
@@ -42,8 +42,8 @@ public sealed class RoleSkillTests : IDisposable
     {
         StartBattle(role, tenthsAway);
         Cast(slot);
-        var done = _caster.Stat.PlayerDamage / One;
-        Assert.True(done >= damage * 2 / 3 && done <= damage * 3 / 2, $"{name}: {done}");
+        var dealtDamage = _caster.Stat.PlayerDamage / One;
+        Assert.True(dealtDamage >= damage * 2 / 3 && dealtDamage <= damage * 3 / 2, $"{name}: {dealtDamage}");
     }
 
     [Fact]
@@ -51,8 +51,8 @@ public sealed class RoleSkillTests : IDisposable
     {
         StartBattle(12, 20);
         Cast(0, frames: 12);
-        Assert.True(_other.RoleEntity!.Abnormity.Check(EntityAbnormityType.ForbidMove));
-        Assert.True(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity.Transform2D.Pos) < 3 * One / 2);
+        Assert.True(_opponent.RoleEntity!.Abnormity.Check(EntityAbnormityType.ForbidMove));
+        Assert.True(_caster.RoleEntity!.Transform2D.Pos.Distance(_opponent.RoleEntity.Transform2D.Pos) < 3 * One / 2);
     }
 
     [Fact]
@@ -78,21 +78,21 @@ public sealed class RoleSkillTests : IDisposable
     {
         StartBattle(12, 20);
         Cast(1);
-        var once = _caster.Stat.PlayerDamage;
+        var damageOfOneCast = _caster.Stat.PlayerDamage;
         Cast(1);
-        Assert.True(once > 0);
-        Assert.Equal(once, _caster.Stat.PlayerDamage);
+        Assert.True(damageOfOneCast > 0);
+        Assert.Equal(damageOfOneCast, _caster.Stat.PlayerDamage);
 
         _battle.RunSeconds(6);
         Cast(1);
-        Assert.Equal(2 * once, _caster.Stat.PlayerDamage);
+        Assert.Equal(2 * damageOfOneCast, _caster.Stat.PlayerDamage);
     }
 
     [Fact]
     public void A_pot_lid_blocks_a_hook()
     {
-        StartBattle(15, 40, other: 21);
-        var warden = _other.RoleEntity!;
+        StartBattle(15, 40, opponentRole: 21);
+        var warden = _opponent.RoleEntity!;
         warden.Skill!.GetSkillBySlot(0)!.SetStoreState(1, 0);
         _battle.Run(2);
         warden.Skill.GetSkillBySlot(0)!.AiCastSkill(null, 0);
@@ -109,16 +109,16 @@ public sealed class RoleSkillTests : IDisposable
         const uint PolishedTable = 1012;
         StartBattle(16, 35);
         _caster.AddExtraBuff(PolishedTable);
-        _other.MoveDirection = -Vector2d.Right;
+        _opponent.MoveDirection = -Vector2d.Right;
         _battle.RunSeconds(2);
-        Assert.InRange(_caster.RoleEntity!.Transform2D.Pos.Distance(_other.RoleEntity!.Transform2D.Pos), 0, 2 * One);
+        Assert.InRange(_caster.RoleEntity!.Transform2D.Pos.Distance(_opponent.RoleEntity!.Transform2D.Pos), 0, 2 * One);
     }
 
-    private void StartBattle(uint role, int tenthsAway, uint other = 12)
+    private void StartBattle(uint role, int tenthsAway, uint opponentRole = 12)
     {
-        _battle = WholeBattle.WithRoles([role, other]);
+        _battle = WholeBattle.WithRoles([role, opponentRole]);
         _battle.LineUp(0, tenthsAway);
-        (_caster, _other) = (_battle.Players[0], _battle.Players[1]);
+        (_caster, _opponent) = (_battle.Players[0], _battle.Players[1]);
         foreach (var skill in _caster.RoleEntity!.Skill!.Skills)
             skill.SetStoreState(1, 0);
         _battle.Run(10);
@@ -126,7 +126,7 @@ public sealed class RoleSkillTests : IDisposable
 
     private void Cast(int slot, int frames = MaxCastFrames)
     {
-        _caster.RoleEntity!.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other.RoleEntity, 0);
+        _caster.RoleEntity!.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_opponent.RoleEntity, 0);
         _battle.Run(frames);
     }
 }

@@ -15,7 +15,7 @@ public abstract class SkillFixture : BattleFixture
     protected SkillFixture(MapConfig? map = null)
         : base(map ?? OpenMap())
     {
-        var body = Round(PhysicsLayer.Unit, addBody: true);
+        var body = CircleBody(PhysicsLayer.Unit, addBody: true);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
             Unit,
@@ -28,12 +28,12 @@ public abstract class SkillFixture : BattleFixture
         Define(
             Summon,
             Com<ComTransform2D>(),
-            Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Battery }));
         Define(
             Bullet,
             Com<ComTransform2D>(),
-            Com<ComPhysics2D>(Round(PhysicsLayer.Bullet)),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Bullet)),
             Com<ComMovement>(new ResMetaMovement { Speed = 5 * One }),
             Com<ComDirBullet>(new ResDirBullet { MaxDistance = 8 * One }));
         Save(Buff, new BuffRes { ResId = Buff, Acts = [new() { LifeTimeMs = 0 }] });

@@ -107,7 +107,7 @@ public sealed class SummonSkillTests : SkillFixture
     public void SkillEnergyShield_ends_after_its_time_or_when_its_health_is_used_up(long strength, long damage, int frames, bool isActive)
     {
         const uint Barrier = 900204;
-        Define(Barrier, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Shield)), Com<ComShield>());
+        Define(Barrier, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Shield)), Com<ComShield>());
         var skill = AddSkill<SkillEnergyShield>(new SkillEnergyShieldMeta
         {
             ShieldResId = Barrier,

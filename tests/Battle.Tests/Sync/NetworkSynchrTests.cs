@@ -103,8 +103,8 @@ public sealed class NetworkSynchrTests : IDisposable
         _synchr.Advance(0, 1);
         Assert.Equal([1u, 2u], _server.Sent.Select(message => message.PvpActionRep.ClientSeq));
 
-        var own = new Msg.PlayerSeq { SeqData = { _server.Sent[0].PvpActionRep.Data } };
-        _server.SequenceReceived!(new() { Seq = 0, CurPlayerSeq = { own } });
+        var playerSeq = new Msg.PlayerSeq { SeqData = { _server.Sent[0].PvpActionRep.Data } };
+        _server.SequenceReceived!(new() { Seq = 0, CurPlayerSeq = { playerSeq } });
         _synchr.IsSpeedUpMode = true;
         _synchr.Advance(2 * Frame / 100, int.MaxValue);
         Assert.False(_context.Finished);

@@ -35,8 +35,11 @@ public sealed class HitTests : BattleFixture
     [
         new("plain", 30, 30, 70),
         new("twice as vulnerable", 30, 60, 40) { SufferRatio = 2 },
-        new("real damage passes ratio and shields", 30, 30, 70) { Type = DamageType.Real, SufferRatio = 2, Shields = [50], ShieldsLeft = [50] },
-        new("a shield breaks, and the unit takes the rest", 30, 60, 90)
+        new("real damage ignores the ratio and shields", 30, 30, 70)
+        {
+            Type = DamageType.Real, SufferRatio = 2, Shields = [50], ShieldsLeft = [50],
+        },
+        new("a shield breaks, and the unit takes the remaining damage", 30, 60, 90)
         {
             SufferRatio = 2, Shields = [50], ShieldsLeft = [0], Events = "shield suffer damage",
         },
@@ -142,18 +145,18 @@ public sealed class HitTests : BattleFixture
     [Fact]
     public void Attacks_that_cause_each_other_terminate()
     {
-        var (one, other) = (Create(Unit).Unit!, Create(Unit, camp: 2).Unit!);
-        AddCounterattacks(one, other);
-        AddCounterattacks(other, one);
-        Attack(one, other);
+        var (first, second) = (Create(Unit).Unit!, Create(Unit, camp: 2).Unit!);
+        AddCounterattacks(first, second);
+        AddCounterattacks(second, first);
+        Attack(first, second);
 
-        Assert.True(one.IsAlive && other.IsAlive);
+        Assert.True(first.IsAlive && second.IsAlive);
 
         // Two counterattacks for each attack, so that their number doubles in each round.
-        static void AddCounterattacks(ComGameUnit one, ComGameUnit other)
+        static void AddCounterattacks(ComGameUnit first, ComGameUnit second)
         {
-            one.SufferCallback += (_, _, ref _) => Attack(other, one);
-            one.SufferCallback += (_, _, ref _) => Attack(other, one);
+            first.SufferCallback += (_, _, ref _) => Attack(second, first);
+            first.SufferCallback += (_, _, ref _) => Attack(second, first);
         }
 
         static void Attack(ComGameUnit target, ComGameUnit attacker)

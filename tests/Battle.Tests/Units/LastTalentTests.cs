@@ -10,7 +10,7 @@ public sealed class LastTalentTests : IDisposable
 
     private WholeBattle _battle = null!;
     private Entity _fighter = null!;
-    private Entity _other = null!;
+    private Entity _opponent = null!;
 
     public void Dispose() => _battle.Dispose();
 
@@ -25,9 +25,9 @@ public sealed class LastTalentTests : IDisposable
         StartBattle(role, option, tenthsAway: 20);
         for (var slot = 0; slot < 3; slot++)
             Cast(slot);
-        Hit(_fighter, _other, 30);
-        Hit(_other, _fighter, 30);
-        _fighter.Unit!.GoDie(DeathReason.Hp, _other);
+        Hit(_fighter, _opponent, 30);
+        Hit(_opponent, _fighter, 30);
+        _fighter.Unit!.GoDie(DeathReason.Hp, _opponent);
         _battle.RunSeconds(10);
         Assert.Equal(option, _fighter.Talent!.GetChoice(LastLevel));
         Assert.NotEqual("", TalentOptionRes.GetLocalizadDesc(role - 600, LastLevel, option));
@@ -42,15 +42,15 @@ public sealed class LastTalentTests : IDisposable
     {
         StartBattle(role, option, tenthsAway: 30);
         _fighter.Unit!.HpAttr.SetBaseValue(100 * One, null);
-        _other.Buff.AddBuff(9001, 0, _fighter, 1, 0);
-        Assert.True(damage == GetDamage(_other, () => Repeat(hits, () => Hit(_other, _fighter, 100))), reason);
+        _opponent.Buff.AddBuff(9001, 0, _fighter, 1, 0);
+        Assert.True(damage == GetDamage(_opponent, () => Repeat(hits, () => Hit(_opponent, _fighter, 100))), reason);
     }
 
     [Fact]
     public void The_crust_absorbs_most_of_every_fourth_attack()
     {
         StartBattle(612, 0, tenthsAway: 30);
-        int TakeHit() => GetDamage(_fighter, () => Hit(_fighter, _other, 100));
+        int TakeHit() => GetDamage(_fighter, () => Hit(_fighter, _opponent, 100));
         Assert.Equal([85, 85, 85, 25], [TakeHit(), TakeHit(), TakeHit(), TakeHit()]);
     }
 
@@ -60,34 +60,34 @@ public sealed class LastTalentTests : IDisposable
     public void Only_nearby_attackers_are_burnt(int tenthsAway, bool isBurnt)
     {
         StartBattle(612, 1, tenthsAway);
-        Assert.Equal(isBurnt, GetDamage(_other, () => Hit(_fighter, _other, 10, flag: AttackFlag.NormalAttack)) > 0);
+        Assert.Equal(isBurnt, GetDamage(_opponent, () => Hit(_fighter, _opponent, 10, flag: AttackFlag.NormalAttack)) > 0);
     }
 
     [Fact]
     public void Two_fighters_that_burn_attackers_do_not_burn_each_other_endlessly()
     {
-        StartBattle(612, 1, tenthsAway: 20, other: 612);
+        StartBattle(612, 1, tenthsAway: 20, opponentRole: 612);
         var firstDamage = Burn();
-        ChooseTalents(_other, 1);
+        ChooseTalents(_opponent, 1);
         Assert.InRange(Burn(), 1, firstDamage);
 
-        int Burn() => GetDamage(_other, () => Hit(_fighter, _other, 10, flag: AttackFlag.NormalAttack));
+        int Burn() => GetDamage(_opponent, () => Hit(_fighter, _opponent, 10, flag: AttackFlag.NormalAttack));
     }
 
     [Fact]
     public void Brambles_reduce_the_damage_while_they_exist()
     {
         StartBattle(619, 0, tenthsAway: 45);
-        Assert.Equal(100, GetDamage(_fighter, () => Hit(_fighter, _other, 100)));
+        Assert.Equal(100, GetDamage(_fighter, () => Hit(_fighter, _opponent, 100)));
         Cast(0);
-        Assert.Equal(75, GetDamage(_fighter, () => Hit(_fighter, _other, 100)));
+        Assert.Equal(75, GetDamage(_fighter, () => Hit(_fighter, _opponent, 100)));
     }
 
     [Fact]
     public void Bees_damage_nearby_enemies()
     {
         StartBattle(620, 0, tenthsAway: 30);
-        Assert.InRange(GetDamage(_other, () => _battle.RunSeconds(3)), 18, 90);
+        Assert.InRange(GetDamage(_opponent, () => _battle.RunSeconds(3)), 18, 90);
     }
 
     [Fact]
@@ -122,11 +122,11 @@ public sealed class LastTalentTests : IDisposable
         Assert.Single(_fighter.Talent!.GetSkillNotes(2303));
     }
 
-    private void StartBattle(uint role, int option, int tenthsAway, uint other = 12)
+    private void StartBattle(uint role, int option, int tenthsAway, uint opponentRole = 12)
     {
-        _battle = WholeBattle.WithRoles([role, other]);
+        _battle = WholeBattle.WithRoles([role, opponentRole]);
         var fighters = _battle.LineUp(0, tenthsAway);
-        (_fighter, _other) = (fighters[0], fighters[1]);
+        (_fighter, _opponent) = (fighters[0], fighters[1]);
 
         ChooseTalents(_fighter, option);
         foreach (var skill in _fighter.Skill!.Skills)
@@ -144,7 +144,7 @@ public sealed class LastTalentTests : IDisposable
 
     private void Cast(int slot)
     {
-        _fighter.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_other, 0);
+        _fighter.Skill!.GetSkillBySlot(slot)!.AiCastSkill(_opponent, 0);
         _battle.Run(40);
     }
 

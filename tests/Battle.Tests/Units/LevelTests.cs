@@ -62,14 +62,14 @@ public sealed class LevelTests : BattleFixture
         {
             MaxLvl = 3, UpgradeItvlMs = 1000, AutoUpgrade = auto, GlobalTime = global,
         });
-        var seen = new List<int>();
+        var actual = new List<int>();
         foreach (var frames in (int[])[24, 25, 25, 25])
         {
             Run(frames);
-            seen.Add(levels.Level);
+            actual.Add(levels.Level);
         }
 
-        Assert.Equal(expected, seen);
+        Assert.Equal(expected, actual);
     }
 
     [Theory]
@@ -93,7 +93,7 @@ public sealed class LevelTests : BattleFixture
         where T : ComUpgrade
     {
         Define(
-            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Fighter, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 10 * One, DestroyOnDead = false }), Com<T>(AddBonuses(meta)));
         return Create(Fighter).Upgrade!;
     }

@@ -58,7 +58,7 @@ public sealed class MonsterTests : BattleFixture
     {
         Define(new ResMonsterUnit());
         Define<ComBaseUnit>(Base, new BaseUnitMeta());
-        var home = Create(Base, 5 * One, 5 * One).Unit!;
+        var ownBase = Create(Base, 5 * One, 5 * One).Unit!;
         Create(Monster, 6 * One, 5 * One, camp: 2);
         Assert.Null(Find());
 
@@ -68,7 +68,7 @@ public sealed class MonsterTests : BattleFixture
         ComGameUnit? Find()
         {
             Run(1);
-            return home.FindNearestEnemyUnit(home.Entity.Transform2D.Pos, 10 * One);
+            return ownBase.FindNearestEnemyUnit(ownBase.Entity.Transform2D.Pos, 10 * One);
         }
     }
 
@@ -91,10 +91,10 @@ public sealed class MonsterTests : BattleFixture
     public void A_peg_can_attack_a_wide_house()
     {
         const uint peg = 553, house = 202;
-        var home = Create(house, 10 * One, 5 * One, camp: 2).Unit!;
+        var target = Create(house, 10 * One, 5 * One, camp: 2).Unit!;
         Create(peg, 7 * One, 5 * One);
         Run(150);
-        Assert.True(home.HpAttr.Value < home.HpAttr.MaxValue);
+        Assert.True(target.HpAttr.Value < target.HpAttr.MaxValue);
     }
 
     [Fact]

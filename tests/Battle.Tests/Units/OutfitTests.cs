@@ -18,35 +18,37 @@ public sealed class OutfitTests
         Assert.Empty(bonuses.Keys.Except(withOutfit.Keys));
     }
 
-    private static Dictionary<SkinAttrIncType, double> Measure(uint outfit, uint worn)
+    private static Dictionary<SkinAttrIncType, double> Measure(uint outfit, uint wornOutfit)
     {
         var role = outfit / 100;
-        using var battle = WholeBattle.WithRoles([role, 12], info => info.PlayerDatas[0].ValidRoles = [new() { Id = role, SkinId = worn }]);
+        using var battle = WholeBattle.WithRoles(
+            [role, 12], info => info.PlayerDatas[0].ValidRoles = [new() { Id = role, SkinId = wornOutfit }]);
         var fighters = battle.LineUp(0, 8);
-        var (fighter, other) = (fighters[0], fighters[1]);
+        var (fighter, opponent) = (fighters[0], fighters[1]);
         foreach (var entity in fighters)
             entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
-        var (dealt, taken) = (0L, 0L);
-        other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt = dealt == 0 ? info.Damage : dealt;
-        fighter.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken = info.Damage;
+        var (dealtDamage, takenDamage) = (0L, 0L);
+        opponent.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) =>
+            dealtDamage = dealtDamage == 0 ? info.Damage : dealtDamage;
+        fighter.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => takenDamage = info.Damage;
         battle.Players[0].IsUsingWeapon = true;
         battle.RunSeconds(3);
         battle.Players[0].IsUsingWeapon = false;
 
         fighter.Unit.HpAttr.SetBaseValue(fighter.Unit.HpAttr.MaxValue / 2, null);
-        SkillFixture.Hit(fighter, other, 10);
+        SkillFixture.Hit(fighter, opponent, 10);
         var before = fighter.Unit.HpAttr.Value;
         fighter.Unit.Recover(10 * One, 0, null);
         return new()
         {
             [SkinAttrIncType.HP] = fighter.Unit.HpAttr.MaxValue,
-            [SkinAttrIncType.Attack] = dealt,
+            [SkinAttrIncType.Attack] = dealtDamage,
             [SkinAttrIncType.MoveSpeed] = fighter.Attr.GetAttrValue(AttrType.MoveSpeed),
             [SkinAttrIncType.Range] = fighter.WeaponCtrl!.CurrentWeapon!.CastDistance,
             [SkinAttrIncType.AttackSpeed] = fighter.Attr.GetAttrValue(AttrType.AttackSpeedRatio),
             [SkinAttrIncType.HPRec] = fighter.Unit.HpAttr.Value - before,
-            [SkinAttrIncType.Mitigation] = 1.0 / taken,
+            [SkinAttrIncType.Mitigation] = 1.0 / takenDamage,
         };
     }
 }

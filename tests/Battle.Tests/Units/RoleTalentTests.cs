@@ -15,11 +15,11 @@ public sealed class RoleTalentTests
     [Theory, MemberData(nameof(Roles))]
     public void Every_talent_changes_the_result_of_a_fight(uint role)
     {
-        var without = Fight(role, 1, NoOption);
+        var resultsWithoutTalent = Fight(role, 1, NoOption);
         Assert.Empty(
             from level in Enumerable.Range(1, 4)
             from option in Enumerable.Range(0, 2)
-            where !Excluded.Contains((role, level, option)) && Fight(role, level, option).SequenceEqual(without)
+            where !Excluded.Contains((role, level, option)) && Fight(role, level, option).SequenceEqual(resultsWithoutTalent)
             select $"{level} {option}: {TalentOptionRes.GetLocalizadDesc(role, level, option)}");
     }
 
@@ -27,7 +27,8 @@ public sealed class RoleTalentTests
     [Theory]
     [InlineData(612, 1, 0, AttrType.MaxHp, 120)]
     [InlineData(624, 3, 0, AttrType.AttackPointRatio, 118)]
-    public void The_bonus_of_a_talent_is_as_high_as_described_at_the_highest_level(uint role, int level, int option, AttrType attr, int percent)
+    public void The_bonus_of_a_talent_is_as_high_as_described_at_the_highest_level(
+        uint role, int level, int option, AttrType attr, int percent)
     {
         using var battle = WholeBattle.WithRoles([role, 12]);
         var fighter = battle.LineUp(0, 15)[0];
@@ -45,17 +46,17 @@ public sealed class RoleTalentTests
     {
         using var battle = WholeBattle.WithRoles([600 + role, 12]);
         var fighters = battle.LineUp(0, 15);
-        var (fighter, other) = (fighters[0], fighters[1]);
+        var (fighter, opponent) = (fighters[0], fighters[1]);
         foreach (var entity in fighters)
             entity.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
-        var dealt = 0L;
-        other.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
-        other.Unit!.HpAttr.SetBaseValue(other.Unit.HpAttr.MaxValue, null);
-        other.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealt += info.Damage;
+        var dealtDamage = 0L;
+        opponent.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
+        opponent.Unit!.HpAttr.SetBaseValue(opponent.Unit.HpAttr.MaxValue, null);
+        opponent.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealtDamage += info.Damage;
 
         var weapon = fighter.WeaponCtrl!.CurrentWeapon!;
-        var reach = weapon.CastDistance;
+        var range = weapon.CastDistance;
         fighter.GetComponent<ComExpUpgrade>()!.AddExp(2000 * One, null);
         for (var lower = 1; lower < level; lower++)
             fighter.Talent!.SetChoice(lower, NoOption);
@@ -63,26 +64,27 @@ public sealed class RoleTalentTests
 
         battle.Players[0].IsUsingWeapon = true;
         battle.RunSeconds(5);
-        List<long> results = [dealt, other.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, fighter.Skill!.Skills.Count];
+        List<long> results =
+            [dealtDamage, opponent.Attr.GetAttrValue(AttrType.MoveSpeed), weapon.ItemCountPerClip, fighter.Skill!.Skills.Count];
         for (var slot = 0; slot < 3; slot++)
         {
             var skill = fighter.Skill.GetSkillBySlot(slot)!;
             skill.SetStoreState(1, 0);
             battle.Run(2);
-            skill.AiCastSkill(other, 0);
+            skill.AiCastSkill(opponent, 0);
             battle.Run(20);
-            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
-            SkillFixture.Hit(fighter, other, 50, AttackFlag.NormalAttack);
+            SkillFixture.Hit(fighter, opponent, 50, AttackFlag.NormalAttack);
+            SkillFixture.Hit(fighter, opponent, 50, AttackFlag.NormalAttack);
             results.AddRange([skill.StoreRatio, fighter.Attr.GetAttrValue(AttrType.MoveSpeed), fighter.Unit!.HpAttr.Value]);
         }
 
         // Increases the distance until no attack reaches the target.
         for (var step = 0; step < 10; step++)
         {
-            other.Buff.AddBuff(Slowed, 0, fighter, 1, 0);
-            other.Transform2D.Pos = fighter.Transform2D.Pos + new Vector2d(reach + step * 3 * One / 10, 0);
+            opponent.Buff.AddBuff(Slowed, 0, fighter, 1, 0);
+            opponent.Transform2D.Pos = fighter.Transform2D.Pos + new Vector2d(range + step * 3 * One / 10, 0);
             battle.Run(30);
-            results.Add(dealt);
+            results.Add(dealtDamage);
         }
 
         WholeBattle.Kill(battle.Players[1], battle.Players[0]);

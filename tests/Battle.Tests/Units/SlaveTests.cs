@@ -84,6 +84,6 @@ public sealed class SlaveTests : BattleFixture
     private static void Define<T>(uint id, ResMetaGameUnit meta)
         where T : ComGameUnit =>
         Define(
-            id, Com<ComTransform2D>(), Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            id, Com<ComTransform2D>(), Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
             Com<ComMovement>(new ResMetaMovement { Speed = 4 * One }), Com<T>(meta));
 }

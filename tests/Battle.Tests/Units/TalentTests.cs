@@ -52,7 +52,10 @@ public sealed class TalentTests : SkillFixture
             1,
             Option(Act<TaAttackModify>(new TaAttackModifyMeta
             {
-                TriggerProb = new() { Val = One }, AtkRatio = new() { Val = 2 * One }, LoopCnt = new() { Val = 3 }, AddFlag = AttackFlag.Crit,
+                TriggerProb = new() { Val = One },
+                AtkRatio = new() { Val = 2 * One },
+                LoopCnt = new() { Val = 3 },
+                AddFlag = AttackFlag.Crit,
             })),
             Option(Act<TaDamageRecover>(new TaDamageRecoverMeta { AtkFlag = AttackFlag.Crit })),
             Option(Act<TaHurtTrigger>(new TaHurtTriggerMeta { Fns = ReduceHp(1) })));
@@ -72,11 +75,17 @@ public sealed class TalentTests : SkillFixture
         Define(
             Fighter,
             Com<ComTransform2D>(),
-            Com<ComPhysics2D>(Round(PhysicsLayer.Unit)),
+            Com<ComPhysics2D>(CircleBody(PhysicsLayer.Unit)),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 1000 * One, DestroyOnDead = false }),
             Com<ComExpUpgrade>(new ResExpUpgrade { ExpSteps = [One, One] }),
-            Com<ComTalent>(new TalentRes { LvlStep = lvlStep, Lvls = [.. options.Select(option => new TalentLevelRes { Opts = [option] })] }));
-        var fighter = Context.EntityMgr.CreateEntity(new() { ResId = Fighter, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One) })!;
+            Com<ComTalent>(new TalentRes
+            {
+                LvlStep = lvlStep, Lvls = [.. options.Select(option => new TalentLevelRes { Opts = [option] })],
+            }));
+        var fighter = Context.EntityMgr.CreateEntity(new()
+        {
+            ResId = Fighter, OwnerPlayer = _player, CampId = 1, Pos = new(5 * One, 5 * One),
+        })!;
         fighter.GetComponent<ComExpUpgrade>()!.AddExp(2 * One, null);
         return fighter.GetComponent<ComTalent>()!;
     }

@@ -7,7 +7,8 @@ public class FailingViewTests
     /// <summary>A view whose methods all throw exceptions.</summary>
     public class FailingView : DispatchProxy
     {
-        protected override object? Invoke(MethodInfo? method, object?[]? args) => throw new InvalidOperationException("The view fails on purpose.");
+        protected override object? Invoke(MethodInfo? method, object?[]? args) =>
+            throw new InvalidOperationException("The view fails on purpose.");
     }
 
     [Fact]
@@ -17,7 +18,8 @@ public class FailingViewTests
         BattleHost.View = DispatchProxy.Create<IBattleView, FailingView>();
         try
         {
-            Assert.Equal(expected, Play(context => context.UnitDeathCallback += (_, _) => throw new InvalidOperationException("The callback fails on purpose.")));
+            Assert.Equal(expected, Play(context =>
+                context.UnitDeathCallback += (_, _) => throw new InvalidOperationException("The callback fails on purpose.")));
         }
         finally
         {

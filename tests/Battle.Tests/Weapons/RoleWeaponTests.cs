@@ -10,7 +10,7 @@ public sealed class RoleWeaponTests : IDisposable
 
     private WholeBattle _battle = null!;
     private Entity _fighter = null!;
-    private Entity _other = null!;
+    private Entity _target = null!;
     private int _hits;
 
     public static TheoryData<uint> Roles => [.. from role in Tables.Roles.Datas select role.Id];
@@ -25,10 +25,10 @@ public sealed class RoleWeaponTests : IDisposable
         {
             var attacks = 0;
             _fighter.WeaponCtrl!.StartOneAttackCallback = _ => attacks++;
-            PlaceTarget(new Vector2d(Reach * percent / 100, 0));
+            PlaceTarget(new Vector2d(WeaponRange * percent / 100, 0));
             Aim();
             var hits = CountHits();
-            Assert.True(hits > 0 && hits >= attacks - 1, $"at {percent}% of its reach {hits} of {attacks}");
+            Assert.True(hits > 0 && hits >= attacks - 1, $"at {percent}% of its range: {hits} of {attacks}");
         }
     }
 
@@ -36,7 +36,8 @@ public sealed class RoleWeaponTests : IDisposable
     public void Holding_the_fire_button_hits_a_target_that_returns_into_range(uint role)
     {
         StartBattle(role);
-        foreach (var (offset, isHit) in ((Vector2d, bool)[])[(new(Reach / 2, 0), true), (new(2 * Reach, 0), false), (new(0, Reach / 2), true)])
+        (Vector2d, bool)[] offsets = [(new(WeaponRange / 2, 0), true), (new(2 * WeaponRange, 0), false), (new(0, WeaponRange / 2), true)];
+        foreach (var (offset, isHit) in offsets)
         {
             PlaceTarget(offset);
             CountHits();
@@ -48,53 +49,53 @@ public sealed class RoleWeaponTests : IDisposable
     public void The_damage_of_a_weapon_matches_the_displayed_attributes(uint role)
     {
         StartBattle(role);
-        PlaceTarget(new Vector2d(Reach / 2, 0));
+        PlaceTarget(new Vector2d(WeaponRange / 2, 0));
         Aim();
         _fighter.WeaponCtrl!.PauseClipConsume();
-        var taken = 0L;
-        _other.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => taken += info.AttackPoint;
+        var dealtDamage = 0L;
+        _target.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => dealtDamage += info.AttackPoint;
         _battle.RunSeconds(30);
 
         var page = ResPlayerUnit.GetShowAttrs(role).ToDictionary(attr => attr.Type, attr => attr.Val);
         var expected = 30 * page[AttrShowType.AtkSpeed] * page[AttrShowType.AtkPoint] * (role == Juggler ? 2 : 1);
-        Assert.Equal(1, FixedMath.FixToFloat(taken * GameCommon.DamageDisplayFactor) / expected, 0.05f);
+        Assert.Equal(1, FixedMath.FixToFloat(dealtDamage * GameCommon.DamageDisplayFactor) / expected, 0.05f);
     }
 
     [Theory, MemberData(nameof(Roles))]
     public void Tapping_the_fire_button_does_not_hit_more_often_than_holding_it(uint role)
     {
         StartBattle(role);
-        PlaceTarget(new Vector2d(Reach / 2, 0));
-        var held = CountHitsWithInput(() => true);
-        Assert.InRange(CountHitsWithInput(() => !_fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, held);
+        PlaceTarget(new Vector2d(WeaponRange / 2, 0));
+        var hitsWhileHolding = CountHitsWithInput(() => true);
+        Assert.InRange(CountHitsWithInput(() => !_fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking), 1, hitsWhileHolding);
     }
 
-    private long Reach => _fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
+    private long WeaponRange => _fighter.WeaponCtrl!.CurrentWeapon!.CastDistance;
 
     private void StartBattle(uint role)
     {
         _battle = WholeBattle.WithRoles([role, 12]);
         var fighters = _battle.LineUp(0, 20);
-        (_fighter, _other) = (fighters[0], fighters[1]);
+        (_fighter, _target) = (fighters[0], fighters[1]);
         foreach (var fighter in fighters)
             fighter.Abnormity.Add(EntityAbnormityType.ForbidMove);
 
-        _other.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
-        _other.Unit!.HpAttr.SetBaseValue(_other.Unit.HpAttr.MaxValue, null);
-        _other.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
+        _target.Attr.ChangeAttr(AttrType.MaxHp, AttrParam.Mul1, 1000 * One, null, false);
+        _target.Unit!.HpAttr.SetBaseValue(_target.Unit.HpAttr.MaxValue, null);
+        _target.Unit.SufferCallback += (Entity _, Entity? _, ref AttackInfo _) => _hits++;
         _battle.Players[0].IsUsingWeapon = true;
     }
 
-    private void PlaceTarget(Vector2d offset) => _other.Transform2D.Pos = _fighter.Transform2D.Pos + offset;
+    private void PlaceTarget(Vector2d offset) => _target.Transform2D.Pos = _fighter.Transform2D.Pos + offset;
 
     /// <summary>
     /// Aims like mouse input: with a direction, or for weapons that target a position, with a fraction of the range.
     /// </summary>
     private void Aim()
     {
-        var offset = _other.Transform2D.Pos - _fighter.Transform2D.Pos;
+        var offset = _target.Transform2D.Pos - _fighter.Transform2D.Pos;
         var isDirection = _fighter.WeaponCtrl!.CurrentWeapon!.CastType == WeaponCastType.Direction;
-        _battle.Players[0].WeaponDir = isDirection ? offset.Normalized : offset.FixDiv(Reach);
+        _battle.Players[0].WeaponDir = isDirection ? offset.Normalized : offset.FixDiv(WeaponRange);
     }
 
     private int CountHits()

@@ -16,7 +16,12 @@ public sealed class WeaponTests : BattleFixture
     public WeaponTests()
     {
         var body = new ResMetaPhysics2D { Mask = PhysicsLayer.Unit, Def = Circle(400_000), AddBody = true };
-        ComResData[] unit = [Com<ComTransform2D>(new ResMetaTransform2D()), Com<ComPhysics2D>(body), Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device })];
+        ComResData[] unit =
+        [
+            Com<ComTransform2D>(new ResMetaTransform2D()),
+            Com<ComPhysics2D>(body),
+            Com<ComGameUnit>(new ResMetaGameUnit { UnitFlag = UnitTypeFlag.Device }),
+        ];
         Define(Dummy, unit);
         Define(Fighter, [.. unit, Com<ComWeaponCtrl>(new ResMetaWeaponCtrl { WeaponList = [Rifle, Hammer] })]);
         Define(
@@ -165,7 +170,10 @@ public sealed class WeaponTests : BattleFixture
     [Fact]
     public void Holding_the_fire_button_continues_with_the_next_target()
     {
-        DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
+        DefineHammer(new()
+        {
+            AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }],
+        });
         var ctrl = CreateFighter(Hammer);
         var (near, next) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 8_500_000, 10_000_000, camp: 2));
         Run(1);
@@ -181,7 +189,10 @@ public sealed class WeaponTests : BattleFixture
     [Fact]
     public void A_forced_target_overrides_the_aim_of_the_player()
     {
-        DefineHammer(new() { AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }] });
+        DefineHammer(new()
+        {
+            AimMode = WeaponAimMode.AutoManual, AtkDistance = 2_000_000, AttackSpeed = 5_000_000, Tricks = [new() { AtkPoint = 1_000_000 }],
+        });
         var ctrl = CreateFighter(Hammer);
         var (aimedAt, forced) = (Create(Dummy, 11_000_000, 10_000_000, camp: 2), Create(Dummy, 9_000_000, 10_000_000, camp: 2));
         Run(1);
@@ -256,7 +267,10 @@ public sealed class WeaponTests : BattleFixture
     [Fact]
     public void A_beam_whose_hit_changes_the_weapon_hits_once()
     {
-        Save(Hammer, new BuffRes { ResId = Hammer, Acts = [new() { Res = [Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer })] }] });
+        Save(Hammer, new BuffRes
+        {
+            ResId = Hammer, Acts = [new() { Res = [Action<BaChangeWeapon>(new BaChangeWeaponMeta { WeaponId = Hammer })] }],
+        });
         DefineWeapon(Rifle, typeof(WeaponEmit), new WeaponEmitMeta
         {
             AtkDistance = 5_000_000, AtkPoint = 3_000_000, AttackSpeed = 5_000_000,
@@ -313,7 +327,10 @@ public sealed class WeaponTests : BattleFixture
     [Fact]
     public void WeaponLink_damages_the_nearest_enemy_at_a_constant_rate()
     {
-        DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000 });
+        DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta
+        {
+            AtkDistance = 5_000_000, AttackSpeed = 2_000_000, AtkPoint = 3_000_000,
+        });
         var (near, far) = (Create(Dummy, 12_000_000, 10_000_000, camp: 2), Create(Dummy, 10_000_000, 13_000_000, camp: 2));
         near.Unit!.SufferCallback += (Entity _, Entity? _, ref AttackInfo info) => Assert.Equal(AttackFlag.NormalAttack, info.AtkFlag);
         var ctrl = CreateFighter(Rifle);
@@ -350,7 +367,10 @@ public sealed class WeaponTests : BattleFixture
         BattleHost.View = view;
         try
         {
-            DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta { AtkDistance = 5_000_000, AttackSpeed = 1_000_000, AtkAudio = "hum", LinkEffect = "beam" });
+            DefineWeapon(Rifle, typeof(WeaponLink), new WeaponLinkMeta
+            {
+                AtkDistance = 5_000_000, AttackSpeed = 1_000_000, AtkAudio = "hum", LinkEffect = "beam",
+            });
             var target = Create(Dummy, 12_000_000, 10_000_000, camp: 2);
             var ctrl = CreateFighter(Rifle);
             Run(2);

@@ -18,7 +18,10 @@ public sealed class CloudTests : IDisposable
         BattleFixture.Define(lightning, BattleFixture.Com<ComTransform2D>());
         var weather = Battle.Weather.Create(_battle.Context, new WeatherRes
         {
-            CloudCfg = { Enable = true, Density = new(5_000, 5_000), Speed = new(5 * One, 5 * One), LtnProb = One, LtnItvl = new(2000, 2001) },
+            CloudCfg =
+            {
+                Enable = true, Density = new(5_000, 5_000), Speed = new(5 * One, 5 * One), LtnProb = One, LtnItvl = new(2000, 2001),
+            },
             RainCfg = { Enable = true },
         });
         var clouds = weather.Clouds!.Clouds;

@@ -7,32 +7,32 @@ public class BufferTests
     {
         var random = new Random(5);
         var ring = new RingBuffer<int>();
-        var plain = new List<int>();
+        var expected = new List<int>();
         for (var step = 0; step < 5000; step++)
         {
-            var place = random.Next(plain.Count + 1);
+            var index = random.Next(expected.Count + 1);
             switch (random.Next(7))
             {
                 case < 2:
                     ring.Push(step);
-                    plain.Add(step);
+                    expected.Add(step);
                     break;
                 case < 4:
-                    ring.Insert(place, step);
-                    plain.Insert(place, step);
+                    ring.Insert(index, step);
+                    expected.Insert(index, step);
                     break;
                 case 4:
-                    Assert.Equal(plain.FirstOrDefault(), ring.Peek());
-                    Assert.Equal(plain.Count > 0, ring.Pop());
-                    plain.RemoveRange(0, Math.Min(1, plain.Count));
+                    Assert.Equal(expected.FirstOrDefault(), ring.Peek());
+                    Assert.Equal(expected.Count > 0, ring.Pop());
+                    expected.RemoveRange(0, Math.Min(1, expected.Count));
                     break;
                 default:
-                    ring.RemoveAt(place);
-                    plain.RemoveRange(place, Math.Min(1, plain.Count - place));
+                    ring.RemoveAt(index);
+                    expected.RemoveRange(index, Math.Min(1, expected.Count - index));
                     break;
             }
 
-            Assert.Equal(plain, Enumerable.Range(0, ring.Count).Select(i => ring[i]));
+            Assert.Equal(expected, Enumerable.Range(0, ring.Count).Select(i => ring[i]));
         }
     }
 

@@ -13,9 +13,9 @@ public class BoxTreeTests
         {
             if (proxies.Count > 100 && random.NextInt(3) == 0)
             {
-                var last = random.NextInt(proxies.Count);
-                _tree.DestroyProxy(proxies[last]);
-                proxies.RemoveAt(last);
+                var index = random.NextInt(proxies.Count);
+                _tree.DestroyProxy(proxies[index]);
+                proxies.RemoveAt(index);
             }
             else if (proxies.Count > 0 && random.NextInt(2) == 0)
             {
@@ -102,9 +102,9 @@ public class BoxTreeTests
         }
     }
 
-    private List<int> Cast(long answer)
+    private List<int> Cast(long returnValue)
     {
-        var handler = new Handler(_tree, answer);
+        var handler = new Handler(_tree, returnValue);
         _tree.RayCast(handler, new() { StartPos = new(-5000000, 500000), Direction = Vector2d.Right, MaxDistance = 100000000 });
         return handler.Hits;
     }
@@ -113,14 +113,14 @@ public class BoxTreeTests
 
     private static AABB2d Box(int x, int y) => new(new(new IntVec2(x, y)), new(new IntVec2(x + 1, y + 1)));
 
-    private sealed class Handler(DynamicTree<int> tree, long answer) : IDynmicTreeRayCastHandler
+    private sealed class Handler(DynamicTree<int> tree, long returnValue) : IDynmicTreeRayCastHandler
     {
         public readonly List<int> Hits = [];
 
         public long OnHitTreeNode(RayCastInput input, int nodeId)
         {
             Hits.Add(tree.GetUserData(nodeId));
-            return answer;
+            return returnValue;
         }
     }
 }

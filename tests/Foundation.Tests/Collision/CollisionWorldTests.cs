@@ -15,17 +15,17 @@ public class CollisionWorldTests
         var body = Add(7, 5);
         sensor.Collider.CMask = sensor.Collider.TargetCMask = 0;
 
-        int[] places = [4, 2, 2, 3, 2, 4, 4];
-        foreach (var x in places)
+        int[] positions = [4, 2, 2, 3, 2, 4, 4];
+        foreach (var x in positions)
         {
             body.Pos = At(x, 5) - new Vector2d(100000, 0);
             _world.UpdateFrame();
         }
 
-        CollisionStatus[] story =
+        CollisionStatus[] expected =
             [CollisionStatus.Enter, CollisionStatus.Stay, CollisionStatus.Stay, CollisionStatus.Stay, CollisionStatus.Exit];
-        Assert.Equal(story, sensor.Events.Select(e => e.Status));
-        Assert.Equal(story, body.Events.Select(e => e.Status));
+        Assert.Equal(expected, sensor.Events.Select(e => e.Status));
+        Assert.Equal(expected, body.Events.Select(e => e.Status));
         Assert.False(sensor.Collider.HasContactColliders());
     }
 
@@ -148,17 +148,17 @@ public class CollisionWorldTests
     public void Contacts_are_listed_by_the_direction_of_detection_newest_first()
     {
         var center = Add(5, 5, flag: ColliderFlag.Static);
-        var around = Enumerable.Range(0, 3).Select(_ => Add(5, 5, flag: ColliderFlag.Static)).ToArray();
-        around[0].Collider.TargetMask = 0;
-        around[1].Collider.Mask = 4;
+        var contacts = Enumerable.Range(0, 3).Select(_ => Add(5, 5, flag: ColliderFlag.Static)).ToArray();
+        contacts[0].Collider.TargetMask = 0;
+        contacts[1].Collider.Mask = 4;
         Step(1);
 
-        Assert.Equal([around[0], around[2]], List(center.Collider.GetContactObjects<TestBody>()));
-        Assert.Equal([around[1], around[2]], List(center.Collider.GetInvertContactObjects<TestBody>()));
-        Assert.Equal([around[1]], List(center.Collider.GetInvertContactObjects<TestBody>(4)));
-        Assert.Equal(around[0], center.Collider.GetContactObject<TestBody>());
-        Assert.Equal(around[2], center.Collider.GetContactObject<TestBody>(body => body != around[0]));
-        Assert.Equal(around[1], center.Collider.FindNearestInvertContactObject<TestBody>(uint.MaxValue));
+        Assert.Equal([contacts[0], contacts[2]], List(center.Collider.GetContactObjects<TestBody>()));
+        Assert.Equal([contacts[1], contacts[2]], List(center.Collider.GetInvertContactObjects<TestBody>()));
+        Assert.Equal([contacts[1]], List(center.Collider.GetInvertContactObjects<TestBody>(4)));
+        Assert.Equal(contacts[0], center.Collider.GetContactObject<TestBody>());
+        Assert.Equal(contacts[2], center.Collider.GetContactObject<TestBody>(body => body != contacts[0]));
+        Assert.Equal(contacts[1], center.Collider.FindNearestInvertContactObject<TestBody>(uint.MaxValue));
         Assert.True(center.Collider.HasContract(4));
         Assert.Equal(center.Events.Select(e => e.Other), List(center.Collider.GetContactObjects<TestBody>()));
     }
@@ -200,9 +200,9 @@ public class CollisionWorldTests
         Assert.Equal([(CollisionStatus.Enter, second)], added.Events);
     }
 
-    private static Vector2d At(int x, int y, long right = 0) => new(x * FixedMath.One + right, y * FixedMath.One);
+    private static Vector2d At(int x, int y, long offsetX = 0) => new(x * FixedMath.One + offsetX, y * FixedMath.One);
 
-    private TestBody Add(int x, int y, long right = 0, ColliderFlag flag = 0) => new(_world, At(x, y, right), flag: flag);
+    private TestBody Add(int x, int y, long offsetX = 0, ColliderFlag flag = 0) => new(_world, At(x, y, offsetX), flag: flag);
 
     private static void Detach(params TestBody[] bodies)
     {

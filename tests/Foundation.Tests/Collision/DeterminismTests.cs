@@ -5,14 +5,14 @@ namespace Skirmish.Foundation.Tests;
 public class DeterminismTests
 {
     /// <summary>If this value changes, clients of different versions can no longer play together.</summary>
-    private const ulong Outcome = 6009689544467529000;
+    private const ulong ExpectedHash = 6009689544467529000;
 
     [Fact]
     public void The_state_hash_is_the_same_on_all_machines_and_after_other_battles()
     {
-        Assert.Equal(Outcome, Play(world => new BattleScenario(world)));
+        Assert.Equal(ExpectedHash, Play(world => new BattleScenario(world)));
         Play(world => new CrowdScenario(world));
-        Assert.Equal(Outcome, Play(world => new BattleScenario(world)));
+        Assert.Equal(ExpectedHash, Play(world => new BattleScenario(world)));
     }
 
     private static ulong Play(Func<IBodyWorld, Scenario> create)

@@ -15,11 +15,11 @@ public class QueryTests
     {
         _random.InitSeed(7);
         _world.Initialize(Size, Size, 0);
-        _bodies = [.. Enumerable.Range(0, 150).Select(_ => AddSomewhere())];
+        _bodies = [.. Enumerable.Range(0, 150).Select(_ => AddRandomBody())];
         _world.UpdateFrame();
     }
 
-    private TestBody AddSomewhere()
+    private TestBody AddRandomBody()
     {
         var body = new TestBody(_world, RandomPos(), _random.NextLong(100000, 1500000));
         body.Collider.CMask = body.Collider.TargetCMask = 0;
@@ -35,9 +35,9 @@ public class QueryTests
         {
             var (pos, radius) = (RandomPos(), _random.NextLong(1, 4000000));
 
-            AssertSame(b => Sqr(b, pos) < Square(radius + b.Collider.Shape!.BoundRaidus),
+            AssertSame(b => SqrDistance(b, pos) < Square(radius + b.Collider.Shape!.BoundRaidus),
                 _world.GetObjectsIncircle<TestBody>(pos, radius, 0, CampCheckType.All, All));
-            AssertSame(b => Sqr(b, pos) < Square(radius),
+            AssertSame(b => SqrDistance(b, pos) < Square(radius),
                 _world.GetObjectsPosIncircle<TestBody>(pos, radius, 0, CampCheckType.All, All));
 
             var from = Vector2d.Right.Rotated(-FixedMath.PiOver2 / 2).Normalized;
@@ -72,15 +72,15 @@ public class QueryTests
     [Fact]
     public void Targets_are_chosen_by_visibility_then_priority_then_distance()
     {
-        var (near, far, world) = Lane(near: 3, far: 5);
+        var (near, far, world) = CreateLane(near: 3, far: 5);
         Assert.Equal(near, Find(null, 0));
         Assert.Equal(far, Find((body, _) => body == far ? 5 : 1, 0));
         Assert.Equal(near, Find((_, _) => 1, 0));
         Assert.Null(Find((_, _) => -1, 0));
 
-        Wall(world, 4);
+        AddWall(world, 4);
         Assert.Equal(near, Find((body, _) => body == far ? 5 : 1, Walls));
-        Wall(world, 2);
+        AddWall(world, 2);
         Assert.Null(Find(null, Walls));
 
         TestBody? Find(Func<TestBody, int, int>? priority, uint blockMask) => world.FindNearestObjectIncircle(
@@ -92,7 +92,7 @@ public class QueryTests
     [InlineData(3, 1)]
     public void Random_targets_are_chosen_among_the_visible_ones(long seed, int index)
     {
-        var (first, second, world) = Lane(near: 3, far: 5);
+        var (first, second, world) = CreateLane(near: 3, far: 5);
         second.Pos += new Vector2d(0, FixedMath.One);
         world.UpdateFrame();
 
@@ -130,15 +130,15 @@ public class QueryTests
     public void The_rasterizer_returns_the_cells_that_a_line_crosses(double x0, double y0, double x1, double y1, string cells)
     {
         var line = new CollisionManager.Rasterizer(new(x0, y0), new(x1, y1), 4, 4);
-        var walked = new List<string>();
+        var visitedCells = new List<string>();
         for (var cell = line.GetNext(); cell >= 0; cell = line.GetNext())
-            walked.Add($"{cell % 4},{cell / 4}");
-        Assert.Equal(cells, string.Join(" ", walked));
+            visitedCells.Add($"{cell % 4},{cell / 4}");
+        Assert.Equal(cells, string.Join(" ", visitedCells));
     }
 
     private Vector2d RandomPos() => new(_random.NextLong(Size * FixedMath.One), _random.NextLong(Size * FixedMath.One));
 
-    private static long Sqr(TestBody body, Vector2d pos) => body.Pos.SqrDistance(pos);
+    private static long SqrDistance(TestBody body, Vector2d pos) => body.Pos.SqrDistance(pos);
 
     private static long Square(long value) => FixedMath.FixSquare(value);
 
@@ -154,7 +154,7 @@ public class QueryTests
         return world;
     }
 
-    private static (TestBody Near, TestBody Far, CollisionManager World) Lane(int near, int far)
+    private static (TestBody Near, TestBody Far, CollisionManager World) CreateLane(int near, int far)
     {
         var world = NewWorld();
         var lane = (new TestBody(world, At(near), 300000), new TestBody(world, At(far), 300000), world);
@@ -162,7 +162,7 @@ public class QueryTests
         return lane;
     }
 
-    private static void Wall(CollisionManager world, int x)
+    private static void AddWall(CollisionManager world, int x)
     {
         new TestBody(world, At(x), 200000, ColliderFlag.Static).Collider.Mask = Walls;
         world.UpdateFrame();

@@ -5,7 +5,7 @@ namespace Skirmish.Foundation.Tests;
 public class ShapeAreaTests
 {
     [Fact]
-    public void Whether_a_touching_circle_counts_depends_on_the_shape()
+    public void A_circle_that_only_touches_intersects_circles_but_not_rings_and_rectangles()
     {
         var circle = Circle(1000000);
         Assert.True(circle.CircleTest(new(1500000, 0), 500000));
@@ -13,6 +13,8 @@ public class ShapeAreaTests
 
         var ring = Place(new ShapeAnnulus { BaseRadius = 900000, BaseHalfExt = 100000 });
         Assert.False(ring.CircleTest(new(1500000, 0), 500000));
+
+        // The hole counts as part of the ring.
         Assert.True(ring.PointTest(Vector2d.Zero));
 
         var rect = Rect(1000000, 1000000);
@@ -28,22 +30,24 @@ public class ShapeAreaTests
     [Fact]
     public void Rectangles_that_only_touch_do_not_intersect()
     {
-        var half = Vector2d.One;
-        Assert.False(Meets(Rect(1000000, 1000000), new(2000000, 0)));
-        Assert.True(Meets(Rect(1000000, 1000000), new(1999999, 0)));
-        Assert.False(Meets(Place(new ShapePoint()), new(1000000, 0)));
-        Assert.True(Meets(Place(new ShapePoint()), new(999999, 0)));
-        Assert.False(Meets(Circle(1000000), new(2000000, 0)));
-        Assert.True(Meets(Circle(1000000), new(1600000, 1600000)));
-        Assert.False(Meets(Circle(1000000), new(1800000, 1800000)));
-        Assert.True(Meets(Place(new ShapeArc()), new(9000000, 0)));
+        var halfSize = Vector2d.One;
+        Assert.False(Intersects(Rect(1000000, 1000000), new(2000000, 0)));
+        Assert.True(Intersects(Rect(1000000, 1000000), new(1999999, 0)));
+        Assert.False(Intersects(Place(new ShapePoint()), new(1000000, 0)));
+        Assert.True(Intersects(Place(new ShapePoint()), new(999999, 0)));
+        Assert.False(Intersects(Circle(1000000), new(2000000, 0)));
+        Assert.True(Intersects(Circle(1000000), new(1600000, 1600000)));
+        Assert.False(Intersects(Circle(1000000), new(1800000, 1800000)));
+
+        // Arcs are not tested exactly: every rectangle counts as a hit.
+        Assert.True(Intersects(Place(new ShapeArc()), new(9000000, 0)));
 
         // A rotated square of the same size: its corner is farther away, and its sides are closer.
         var diamond = Rect(1000000, 1000000, angle: FixedMath.Pi / 4);
-        Assert.True(Meets(diamond, new(2400000, 0)));
-        Assert.False(Meets(diamond, new(1800000, 1800000)));
+        Assert.True(Intersects(diamond, new(2400000, 0)));
+        Assert.False(Intersects(diamond, new(1800000, 1800000)));
 
-        bool Meets(CollisionShape shape, Vector2d pos) => shape.RectTest(pos, half, Vector2d.Right, Vector2d.Up);
+        bool Intersects(CollisionShape shape, Vector2d pos) => shape.RectTest(pos, halfSize, Vector2d.Right, Vector2d.Up);
     }
 
     // The right half of a disc around the origin, with radius 2.
@@ -58,11 +62,11 @@ public class ShapeAreaTests
     public void A_sector_intersects_shapes_between_its_edges(long x, long y, bool point, bool circle, bool rect)
     {
         var pos = new Vector2d(x, y);
-        Assert.Equal(point, Meets(Place(new ShapePoint(), pos)));
-        Assert.Equal(circle, Meets(Circle(500000, pos)));
-        Assert.Equal(rect, Meets(Rect(500000, 500000, pos)));
+        Assert.Equal(point, Intersects(Place(new ShapePoint(), pos)));
+        Assert.Equal(circle, Intersects(Circle(500000, pos)));
+        Assert.Equal(rect, Intersects(Rect(500000, 500000, pos)));
 
-        static bool Meets(CollisionShape shape) => shape.SectorTest(Vector2d.Zero, 2000000, Vector2d.Down, Vector2d.Up);
+        static bool Intersects(CollisionShape shape) => shape.SectorTest(Vector2d.Zero, 2000000, Vector2d.Down, Vector2d.Up);
     }
 
     [Fact]

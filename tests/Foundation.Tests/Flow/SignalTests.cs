@@ -5,13 +5,13 @@ public sealed class SignalTests
     [Fact]
     public void A_handler_removed_during_an_event_is_called_once_more()
     {
-        var (signal, heard) = (new Signal(), new List<string>());
+        var (signal, calls) = (new Signal(), new List<string>());
         void First()
         {
-            heard.Add("first");
+            calls.Add("first");
             signal.Remove(Second);
         }
-        void Second() => heard.Add("second");
+        void Second() => calls.Add("second");
 
         signal.Add(First);
         signal.Add(Second);
@@ -19,7 +19,7 @@ public sealed class SignalTests
         signal.Raise();
         signal.Remove(First);
         signal.Raise();
-        Assert.Equal(["first", "second", "first"], heard);
+        Assert.Equal(["first", "second", "first"], calls);
     }
 
     [Fact]

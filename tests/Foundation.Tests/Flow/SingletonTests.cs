@@ -4,36 +4,36 @@ public class SingletonTests
 {
     private abstract class Counted<T> : Singleton<T> where T : Counted<T>, new()
     {
-        public static int Living;
-        public override void Initialize() => Living++;
-        public override void Uninitialize() => Living--;
+        public static int InstanceCount;
+        public override void Initialize() => InstanceCount++;
+        public override void Uninitialize() => InstanceCount--;
     }
 
     [AutoCreateSingleton]
-    private sealed class Made : Counted<Made>;
+    private sealed class AutoCreated : Counted<AutoCreated>;
 
-    private sealed class Asked : Counted<Asked>;
+    private sealed class ExplicitlyCreated : Counted<ExplicitlyCreated>;
 
     [Fact]
     public void Auto_created_singletons_exist_on_first_access()
     {
-        Assert.False(Made.HasInstance);
-        var first = Made.Instance;
-        Assert.Same(first, Made.CreateInstance());
-        Assert.Equal(1, Made.Living);
+        Assert.False(AutoCreated.HasInstance);
+        var first = AutoCreated.Instance;
+        Assert.Same(first, AutoCreated.CreateInstance());
+        Assert.Equal(1, AutoCreated.InstanceCount);
 
-        Made.DestroyInstance();
-        Assert.Equal(0, Made.Living);
-        Assert.NotSame(first, Made.Instance);
-        Made.DestroyInstance();
+        AutoCreated.DestroyInstance();
+        Assert.Equal(0, AutoCreated.InstanceCount);
+        Assert.NotSame(first, AutoCreated.Instance);
+        AutoCreated.DestroyInstance();
     }
 
     [Fact]
     public void Other_singletons_must_be_created_explicitly()
     {
-        Assert.False(Asked.Instance);
-        Assert.Same(Asked.CreateInstance(), Asked.Instance);
-        Asked.DestroyInstance();
-        Assert.False(Asked.HasInstance);
+        Assert.False(ExplicitlyCreated.Instance);
+        Assert.Same(ExplicitlyCreated.CreateInstance(), ExplicitlyCreated.Instance);
+        ExplicitlyCreated.DestroyInstance();
+        Assert.False(ExplicitlyCreated.HasInstance);
     }
 }

@@ -17,7 +17,7 @@ public class StateMachineTests
     [Fact]
     public void States_are_entered_refreshed_and_left()
     {
-        var fsm = With(new Fsm(), "A", "B");
+        var fsm = AddStates(new Fsm(), "A", "B");
         fsm.EnterState("A", "x");
         fsm.EnterState("A", "x");
         fsm.EnterState("A", "y");
@@ -36,7 +36,7 @@ public class StateMachineTests
     [InlineData(true, "-A +B() -B +C()")]
     public void State_changes_requested_in_a_callback_run_after_it(bool stack, string expected)
     {
-        var fsm = With<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B", "C");
+        var fsm = AddStates<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B", "C");
         fsm.EnterState("A");
         Hook(fsm, "-A", () => fsm.EnterState("C"));
         _log.Clear();
@@ -56,7 +56,7 @@ public class StateMachineTests
     [InlineData(true, "+B()")]
     public void Exceptions_in_callbacks_are_logged_and_do_not_stop_the_state_change(bool stack, string hook)
     {
-        var fsm = With<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B");
+        var fsm = AddStates<StateMachine>(stack ? new StackFsm() : new Fsm(), "A", "B");
         fsm.EnterState("A");
         Hook(fsm, hook, () => throw new InvalidOperationException());
 
@@ -69,7 +69,7 @@ public class StateMachineTests
     [Fact]
     public void The_history_contains_each_state_only_once()
     {
-        var fsm = With(new StackFsm("D"), "A", "B", "C", "D");
+        var fsm = AddStates(new StackFsm("D"), "A", "B", "C", "D");
         foreach (var name in "ABCA")
             fsm.EnterState(name.ToString());
         Assert.Equal("C", fsm.LastStateName);
@@ -80,13 +80,13 @@ public class StateMachineTests
         fsm.EnterState("A", "q");
         Assert.Equal("A(q)", Log);
         Assert.Equal("D", GoBack(fsm, 1));
-        Assert.False(With(new StackFsm(), "A").GoBack());
+        Assert.False(AddStates(new StackFsm(), "A").GoBack());
     }
 
     [Fact]
     public void States_without_return_are_skipped_when_going_back()
     {
-        var fsm = With(new StackFsm("D"), "A", "B", "Splash", "D");
+        var fsm = AddStates(new StackFsm("D"), "A", "B", "Splash", "D");
         fsm.EnterState("A");
         fsm.EnterState("Splash");
         fsm.EnterState("B");
@@ -96,7 +96,7 @@ public class StateMachineTests
     [Fact]
     public void Each_state_change_raises_one_event()
     {
-        var fsm = With(new StackFsm(), "A", "B");
+        var fsm = AddStates(new StackFsm(), "A", "B");
         fsm.StateChangeCallback = (from, to) => _log.Add($"{from}>{to}");
         Hook(fsm, "+A()", () => fsm.EnterState("B"));
         fsm.EnterState("A");
@@ -119,7 +119,7 @@ public class StateMachineTests
         Play.DestroyInstance();
     }
 
-    private T With<T>(T fsm, params string[] names) where T : StateMachine
+    private T AddStates<T>(T fsm, params string[] names) where T : StateMachine
     {
         foreach (var name in names)
             fsm.RegisterState(new State(name, _log));
@@ -143,11 +143,11 @@ public class StateMachineTests
         public IFsm? ParentFsm { get; set; }
         public bool CanGoBack => name != "Splash";
 
-        public void OnEnterState(object? arg) => Tell($"+{name}({arg})");
-        public void OnRefreshState(object? arg) => Tell($"{name}({arg})");
-        public void OnLeaveState() => Tell($"-{name}");
+        public void OnEnterState(object? arg) => RunHook($"+{name}({arg})");
+        public void OnRefreshState(object? arg) => RunHook($"{name}({arg})");
+        public void OnLeaveState() => RunHook($"-{name}");
 
-        private void Tell(string hook)
+        private void RunHook(string hook)
         {
             log.Add(hook);
             if (Hooks.Remove(hook, out var action))

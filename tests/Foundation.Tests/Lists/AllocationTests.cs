@@ -17,23 +17,23 @@ public class AllocationTests
     private readonly PoolObjectHandleList<Unit> _handles = [];
     private readonly Scheduler _scheduler = new();
     private readonly long[] _keys = [5, 4, 3, 2, 1, 0, 9, 8, 7, 6];
-    private int _seen;
+    private int _count;
 
     [Fact]
     public void Pools_lists_and_tasks_do_not_allocate_after_warm_up()
     {
-        Action task = () => _seen++;
+        Action task = () => _count++;
         for (var i = 0; i < 3; i++)
-            Frame(task);
+            RunFrame(task);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
-            Frame(task);
+            RunFrame(task);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(103 * 61, _seen);
+        Assert.Equal(103 * 61, _count);
     }
 
-    private void Frame(Action task)
+    private void RunFrame(Action task)
     {
         Unit? head = null;
         for (var i = 0; i < 10; i++)
@@ -47,14 +47,14 @@ public class AllocationTests
         }
 
         foreach (var unit in head)
-            _seen += unit.Index >= 0 ? 1 : 0;
+            _count += unit.Index >= 0 ? 1 : 0;
         foreach (var unit in _indexed)
-            _seen += unit.Index >= 0 ? 1 : 0;
+            _count += unit.Index >= 0 ? 1 : 0;
         foreach (var unit in _handles)
-            _seen += unit != null ? 1 : 0;
+            _count += unit != null ? 1 : 0;
         foreach (var unit in _fast)
         {
-            _seen++;
+            _count++;
             _safe.Remove(unit);
             _indexed.Remove(unit);
             unit.RemoveFromList(ref head);
@@ -62,7 +62,7 @@ public class AllocationTests
         }
 
         foreach (var unit in _linked)
-            _seen++;
+            _count++;
         foreach (var unit in _fast)
         {
             _linked.Remove(unit);
@@ -70,7 +70,7 @@ public class AllocationTests
         }
 
         foreach (var unit in _handles)
-            _seen += unit == null ? 1 : 0;
+            _count += unit == null ? 1 : 0;
         _safe.ProcessDelayRemove();
         _handles.Clear();
         InsertionSorter.InsertionSort(_keys, _fast.InnerArray, 0, _fast.Count);

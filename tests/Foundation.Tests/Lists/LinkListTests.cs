@@ -56,16 +56,16 @@ public class LinkListTests
         list.Remove("c");
         SafeLinkNode.RemoveNode(head, "a");
         SafeLinkNode.RemoveNode(head, "c");
-        Assert.Equal("c- a- b a", Show(list.Nodes));
-        Assert.Equal("c- a- b a", Show(head));
+        Assert.Equal("c- a- b a", Format(list.Nodes));
+        Assert.Equal("c- a- b a", Format(head));
 
-        var swept = list.Nodes!.Next;
+        var removedNode = list.Nodes!.Next;
         SafeLinkNode.ProcessDelayRemove(ref head);
         list.ProcessDelayRemove();
-        Assert.Equal("b a", Show(list.Nodes));
-        Assert.Equal("b a", Show(head));
-        Assert.Same(swept, list.Add("d"));
-        Assert.Equal("d b a", Show(list.Nodes));
+        Assert.Equal("b a", Format(list.Nodes));
+        Assert.Equal("b a", Format(head));
+        Assert.Same(removedNode, list.Add("d"));
+        Assert.Equal("d b a", Format(list.Nodes));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public class LinkListTests
     {
         var random = new Random(7);
         var list = new IndexableLinkList<Number>();
-        var plain = new List<Number>();
+        var expected = new List<Number>();
         for (var step = 0; step < 5000; step++)
         {
             Number number = step;
@@ -119,38 +119,38 @@ public class LinkListTests
             {
                 case < 8:
                     list.Add(number);
-                    plain.Add(number);
+                    expected.Add(number);
                     break;
                 case < 11:
                     if (list.Add(number, random.Next(64)))
-                        plain.Add(number);
+                        expected.Add(number);
                     break;
-                case < 19 when plain.Count > 0:
-                    number = plain[random.Next(plain.Count)];
+                case < 19 when expected.Count > 0:
+                    number = expected[random.Next(expected.Count)];
                     Assert.True(list.Remove(number));
-                    plain.Remove(number);
+                    expected.Remove(number);
                     break;
                 case 19:
                     var digit = random.Next(10);
                     list.RemoveWhere(n => n.Value % 10 == digit);
-                    plain.RemoveAll(n => n.Value % 10 == digit);
+                    expected.RemoveAll(n => n.Value % 10 == digit);
                     break;
             }
 
-            Assert.Equal(plain, list);
+            Assert.Equal(expected, list);
         }
 
         list.Clear(resetLink: true);
         list.Add(1);
         Assert.Equal(0, list.Single().Index);
-        Assert.All(plain, n => Assert.Equal(-1, n.Index));
+        Assert.All(expected, n => Assert.Equal(-1, n.Index));
     }
 
-    private static string Show(SafeLinkNode<string>? node)
+    private static string Format(SafeLinkNode<string>? node)
     {
-        var shown = new List<string>();
+        var entries = new List<string>();
         for (; node != null; node = node.Next)
-            shown.Add(node.Data + (node.Removed ? "-" : ""));
-        return string.Join(' ', shown);
+            entries.Add(node.Data + (node.Removed ? "-" : ""));
+        return string.Join(' ', entries);
     }
 }

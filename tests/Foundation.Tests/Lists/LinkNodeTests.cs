@@ -24,15 +24,15 @@ public class LinkNodeTests
     [InlineData('a', "bcd", 'b')]
     [InlineData('c', "abd", 'd')]
     [InlineData('d', "abc", null)]
-    public void Removing_a_node_returns_the_next_one(char name, string left, char? next)
+    public void Removing_a_node_returns_the_next_one(char name, string remaining, char? next)
     {
         Fill("dcba");
         var node = _head.FindFirst(n => n.Name == name)!;
 
         Assert.Equal(next, node.RemoveFromList(ref _head)?.Name);
 
-        Assert.Equal(left, Names());
-        Assert.Equal(left, new string([.. NamesFromTheEnd().Reverse()]));
+        Assert.Equal(remaining, Names());
+        Assert.Equal(remaining, new string([.. NamesFromTheEnd().Reverse()]));
         Assert.True(node is { Prev: null, Next: null });
     }
 

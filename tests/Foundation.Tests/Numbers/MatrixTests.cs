@@ -39,12 +39,12 @@ public class MatrixTests
     [Fact]
     public void Transforms_can_be_inverted()
     {
-        var form = XForm2d.Identity;
-        form.Set(new(1000000, 2000000), 785398);
+        var transform = XForm2d.Identity;
+        transform.Set(new(1000000, 2000000), 785398);
         var point = new Vector2d(3000000, 4000000);
 
-        var back = form.FixMulT(form.FixMul(point));
-        Assert.True(back.Distance(point) <= 1000, back.ToString());
-        Assert.Equal(form.Position, form.FixMul(Vector2d.Zero));
+        var roundTrip = transform.FixMulT(transform.FixMul(point));
+        Assert.True(roundTrip.Distance(point) <= 1000, roundTrip.ToString());
+        Assert.Equal(transform.Position, transform.FixMul(Vector2d.Zero));
     }
 }

@@ -21,7 +21,7 @@ public class RandomTests
     [Fact]
     public void Each_method_draws_a_fixed_count_of_numbers()
     {
-        (string Call, int Draws, Action<IRandom> Run)[] helpers =
+        (string Call, int Draws, Action<IRandom> Run)[] cases =
         [
             ("NextFloat", 1, r => r.NextFloat(1, 2)),
             ("NextInt", 1, r => r.NextInt(5)),
@@ -36,7 +36,7 @@ public class RandomTests
             ("NextPosOnRectEdge of a point", 1, r => Assert.Equal(Vector2d.One, r.NextPosOnRectEdge(Vector2d.One, 0, 0))),
         ];
 
-        foreach (var (call, draws, run) in helpers)
+        foreach (var (call, draws, run) in cases)
         {
             var expected = new FastRandom();
             for (var i = 0; i < draws; i++)

@@ -28,12 +28,12 @@ public class StoredValuesTests
         Assert.Contains("\"Color\":{\"r\":0.5,\"g\":1,\"b\":0,\"a\":0.25}", text);
         Assert.Contains("\"Frames\":[{\"Time\":9223372036854775807,", text);
 
-        var back = new Everything
+        var restored = new Everything
         {
             Plane = default, Space = default, FloatPlane = default, FloatSpace = default, Cell = default, Range = default,
             FixedRange = default, Color = default, Rect = default, Curve = new(),
         };
-        JsonRecord.Overwrite(back, text);
-        Assert.Equal(text, JsonRecord.Write(back));
+        JsonRecord.Overwrite(restored, text);
+        Assert.Equal(text, JsonRecord.Write(restored));
     }
 }

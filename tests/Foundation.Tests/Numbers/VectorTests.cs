@@ -160,8 +160,8 @@ public class VectorTests
         AssertRoundTrip(v => (UshortVec2)(uint)v, UshortVec2.MaxValue, new(40000, 1));
         AssertRoundTrip(v => (UintVec2)(ulong)v, UintVec2.MaxValue, new(3000000000, 1));
 
-        static void AssertRoundTrip<T>(Func<T, T> thereAndBack, params T[] vectors) =>
-            Assert.All(vectors, v => Assert.Equal(v, thereAndBack(v)));
+        static void AssertRoundTrip<T>(Func<T, T> roundTrip, params T[] vectors) =>
+            Assert.All(vectors, v => Assert.Equal(v, roundTrip(v)));
     }
 
     [Fact]

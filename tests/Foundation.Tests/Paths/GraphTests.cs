@@ -33,13 +33,13 @@ public class GraphTests
     [Fact]
     public void A_traversal_visits_each_vertex_once_with_its_cost()
     {
-        var told = new List<(int, long)>();
+        var visited = new List<(int, long)>();
         GraphTraverser.Default.Traverse(QueryEdges, 0, (id, cost) =>
         {
-            told.Add((id, cost));
+            visited.Add((id, cost));
             return id == 1 ? GraphTraverseState.Break : GraphTraverseState.Continue;
         });
-        Assert.Equal([(0, 0), (3, 1), (1, 5), (2, 20), (4, 25)], told);
+        Assert.Equal([(0, 0), (3, 1), (1, 5), (2, 20), (4, 25)], visited);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public class GraphTests
     [Fact]
     public void A_path_table_contains_distances_and_next_vertices()
     {
-        var table = Table();
+        var table = CreateTable();
         Assert.Equal((10, 1, 3), (table.GetDistance(0, 2), table.GetNextVertex(0, 2), table.GetPathVertexCount(0, 2)));
         Assert.Equal((int.MaxValue, 0), (table.GetDistance(2, 0), table.GetNextVertex(2, 0)));
         Assert.Equal((int.MaxValue, -1), (table.GetDistance(0, 5), table.GetNextVertex(0, 5)));
@@ -72,7 +72,7 @@ public class GraphTests
     [Fact]
     public void Edges_can_be_disabled_and_enabled_again()
     {
-        var table = Table();
+        var table = CreateTable();
         table.AddInvalidVertex(1);
         table.AddInvalidEdge(0, 2, twoSide: true);
         table.SetEdge(0, 1, 7, twoSide: false);
@@ -139,7 +139,7 @@ public class GraphTests
         int LengthOf(List<int> route) => route.Zip(route.Skip(1), table.GetEdgeDistance).Sum();
     }
 
-    private static ApspTable Table()
+    private static ApspTable CreateTable()
     {
         var table = new ApspTable();
         table.Init(5);

@@ -13,7 +13,7 @@ public class GridPathFinderTests
         ...2#.6..
         ...345...
         """,
-        Walk("""
+        MarkPath("""
         .........
         .........
         ....#....
@@ -31,7 +31,7 @@ public class GridPathFinderTests
         .1..
         G2..
         """,
-        Walk("""
+        MarkPath("""
         ....
         .S..
         ....
@@ -45,7 +45,7 @@ public class GridPathFinderTests
         .S1234#.
         ......#.
         """,
-        Walk("""
+        MarkPath("""
         ......#G
         .S....#.
         ......#.
@@ -59,7 +59,7 @@ public class GridPathFinderTests
         .###
         1..2
         """,
-        Walk("""
+        MarkPath("""
         S...
         .###
         .###
@@ -70,13 +70,13 @@ public class GridPathFinderTests
     public void A_search_stops_at_the_maximum_number_of_cells()
     {
         const string map = "S......G";
-        Assert.Equal(map, Walk(map, maxIter: 1));
-        Assert.Equal("S12....G", Walk(map, maxIter: 3));
-        Assert.Equal("G", Walk("G"));
+        Assert.Equal(map, MarkPath(map, maxIter: 1));
+        Assert.Equal("S12....G", MarkPath(map, maxIter: 3));
+        Assert.Equal("G", MarkPath("G"));
     }
 
-    // Both overloads must return the same path. Its cells are numbered in order.
-    private static string Walk(string map, bool merge = false, int maxIter = 1000)
+    // Returns the map with the cells of the path numbered in order. Both overloads of FindPath must return the same path.
+    private static string MarkPath(string map, bool merge = false, int maxIter = 1000)
     {
         var rows = map.Split('\n').Select(row => row.ToCharArray()).ToArray();
         var cells = new bool[rows[0].Length, rows.Length];

@@ -4,9 +4,9 @@ public class PoolTests
 {
     private sealed class Bullet : PoolObject
     {
-        public string Told = "";
-        public override void OnAlloc() => Told += "+";
-        public override void OnRecycle() => Told += PoolVersion;
+        public string Events = "";
+        public override void OnAlloc() => Events += "+";
+        public override void OnRecycle() => Events += PoolVersion;
     }
 
     private readonly ObjectPool<Bullet> _pool = new();
@@ -15,16 +15,16 @@ public class PoolTests
     public void Handles_are_empty_after_their_object_was_recycled()
     {
         var bullet = _pool.Alloc();
-        PoolObjectHandle<Bullet> early = bullet;
-        Assert.Same(bullet, early.Value);
+        PoolObjectHandle<Bullet> handle = bullet;
+        Assert.Same(bullet, handle.Value);
 
         _pool.Recycle(bullet);
-        Assert.False(early.HasValue);
+        Assert.False(handle.HasValue);
 
         Assert.Same(bullet, _pool.Alloc());
-        Assert.Null(early.Value);
+        Assert.Null(handle.Value);
         Assert.Same(bullet, new PoolObjectHandle<Bullet>(bullet).Value);
-        Assert.Equal("+0+", bullet.Told);
+        Assert.Equal("+0+", bullet.Events);
         Assert.Null(default(PoolObjectHandle<Bullet>).Value);
     }
 

@@ -10,16 +10,16 @@ public class AttributeTests
     private class Note : DynMeta;
 
     [DynMeta(typeof(Note), typeof(Screen), typeof(Note))]
-    private class Noted;
+    private class WithNote;
 
-    private class NotedToo : Noted;
+    private class DerivedWithNote : WithNote;
 
     [Fact]
     public void A_class_inherits_its_key_and_its_data_classes()
     {
         Assert.Equal("UI/Shop", ResourceConfigAttribute.GetResouceKey<Popup>());
         Assert.Null(ResourceConfigAttribute.GetResouceKey<Note>());
-        Assert.Equal([typeof(Note)], MetaHelper.GetDynMetaTypes(typeof(NotedToo))!);
+        Assert.Equal([typeof(Note)], MetaHelper.GetDynMetaTypes(typeof(DerivedWithNote))!);
         Assert.Empty(MetaHelper.GetDynMetaTypes(typeof(Screen))!);
     }
 

@@ -13,12 +13,12 @@ public class DataTypeUtilTests
 
         for (var kind = 0; kind < values.Length; kind++)
         {
-            object? back = null;
+            object? parsed = null;
             var text = DataTypeUtil.ToStringWithTag(values[kind]);
 
             Assert.Equal('A' + kind, text![0]);
-            Assert.True(DataTypeUtil.ToObjectWithTag(text, ref back));
-            Assert.Equal(values[kind], back);
+            Assert.True(DataTypeUtil.ToObjectWithTag(text, ref parsed));
+            Assert.Equal(values[kind], parsed);
         }
     }
 

@@ -50,7 +50,8 @@ public class JsonRecordTests
     public void Fields_are_written_base_class_first_and_hooks_run_before()
     {
         Assert.Equal(
-            """{"Mask":18446744073709551615,"_secret":1,"Name":"written","Colour":1,"Numbers":[1,2],"Place":{"x":1,"y":2},"Part":{"Size":1.5}}""",
+            """{"Mask":18446744073709551615,"_secret":1,"Name":"written","Colour":1,"Numbers":[1,2],"Place":"""
+            + """{"x":1,"y":2},"Part":{"Size":1.5}}""",
             JsonRecord.Write(new Record()));
     }
 

@@ -50,10 +50,10 @@ public class SerializableMetaTests
         var spare = new ToolRes { Type = typeof(Saw), Meta = new SawRes { Teeth = 7 }, Enable = false };
         var tool = new ToolRes { Type = typeof(SteelHammer), Meta = new HammerRes { Weight = long.MaxValue, Spare = spare } };
 
-        var read = JsonRecord.Read<ToolRes>(JsonRecord.Write(tool))!;
+        var restored = JsonRecord.Read<ToolRes>(JsonRecord.Write(tool))!;
 
-        var hammer = Assert.IsType<HammerRes>(read.Meta);
-        Assert.Equal((typeof(SteelHammer), long.MaxValue, ""), (read.Type, hammer.Weight, read.TypeString));
+        var hammer = Assert.IsType<HammerRes>(restored.Meta);
+        Assert.Equal((typeof(SteelHammer), long.MaxValue, ""), (restored.Type, hammer.Weight, restored.TypeString));
         Assert.Equal(7, Assert.IsType<SawRes>(hammer.Spare!.Meta).Teeth);
         Assert.False(hammer.Spare.Enable);
     }

@@ -19,11 +19,11 @@ public sealed class FilesTests : IDisposable
     [InlineData("c:b.txt", false)]
     [InlineData("a/..", false)]
     [InlineData("", false)]
-    public void Untrusted_paths_cannot_leave_the_root_folder(string path, bool stays)
+    public void Untrusted_paths_cannot_leave_the_root_folder(string path, bool isInside)
     {
         var full = Utility.PathBelow(_root, path);
 
-        Assert.Equal(stays, full is not null);
+        Assert.Equal(isInside, full is not null);
         Assert.StartsWith(_root + Path.DirectorySeparatorChar, full ?? _root + Path.DirectorySeparatorChar);
     }
 
@@ -87,13 +87,13 @@ public sealed class FilesTests : IDisposable
     [InlineData("secret", "secret", true)]
     [InlineData("secret", "guess", false)]
     [InlineData("secret", "", false)]
-    public void A_folder_can_be_archived_and_extracted(string password, string given, bool opens)
+    public void A_folder_can_be_archived_and_extracted(string password, string enteredPassword, bool opens)
     {
         var (source, target, archive) = (Path.Combine(_root, "in"), Path.Combine(_root, "out"), Path.Combine(_root, "a.zip"));
         Utility.SafeWriteAllText(Path.Combine(source, "a/b.txt"), "text");
 
         Assert.True(Utility.Zip(source, archive, password, out _));
-        Assert.Equal(opens, Utility.UPZipFile(archive, target, given, out var error));
+        Assert.Equal(opens, Utility.UPZipFile(archive, target, enteredPassword, out var error));
 
         Assert.Equal(opens, error == "");
         Assert.Equal(opens ? "text" : null, Utility.SafeReadAllText(Path.Combine(target, "a/b.txt")));

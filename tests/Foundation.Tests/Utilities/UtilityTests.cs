@@ -9,11 +9,11 @@ public sealed class UtilityTests
     [InlineData("2018-13-01 00:00:00", false)]
     [InlineData("2018-07-01", false)]
     [InlineData("", false)]
-    public void Invalid_dates_return_the_current_time(string text, bool readable)
+    public void Invalid_dates_return_the_current_time(string text, bool isValid)
     {
         var time = Utility.ToDate(text);
 
-        if (readable)
+        if (isValid)
             Assert.Equal(new DateTime(2018, 7, 1, 12, 30, 0), time);
         else
             Assert.InRange(DateTime.Now - time, TimeSpan.Zero, TimeSpan.FromMinutes(1));
@@ -32,8 +32,8 @@ public sealed class UtilityTests
     [InlineData(101, 1, 1)]
     [InlineData(200, 1, 100)]
     [InlineData(250, 2, 50)]
-    public void Levels_above_100_have_a_grade(int level, uint grade, uint within) =>
-        Assert.Equal((grade, within), Utility.GetDengJieLv(level));
+    public void Levels_above_100_have_a_grade(int level, uint grade, uint levelInGrade) =>
+        Assert.Equal((grade, levelInGrade), Utility.GetDengJieLv(level));
 
     [Fact]
     public void Numbers_and_values_are_converted_to_text()
@@ -51,9 +51,9 @@ public sealed class UtilityTests
         Assert.Equal(0xFF7F00u, Utility.ToUint24(new Color(1, 0.5f, 0)));
         Assert.Equal(0xFF7F0000u, Utility.ToUint32(new Color(2, 0.5f, -1, 0)));
 
-        var there = Utility.Rgb2Yiq(new Color(0.2f, 0.4f, 0.6f, 0.5f));
-        var back = Utility.Yiq2Rgb(there);
-        Assert.Equal((0.2, 0.4, 0.6, 0.5), (Math.Round(back.r, 2), Math.Round(back.g, 2), Math.Round(back.b, 2), Math.Round(back.a, 2)));
+        var yiq = Utility.Rgb2Yiq(new Color(0.2f, 0.4f, 0.6f, 0.5f));
+        var rgb = Utility.Yiq2Rgb(yiq);
+        Assert.Equal((0.2, 0.4, 0.6, 0.5), (Math.Round(rgb.r, 2), Math.Round(rgb.g, 2), Math.Round(rgb.b, 2), Math.Round(rgb.a, 2)));
     }
 
     [Fact]
@@ -72,12 +72,12 @@ public sealed class UtilityTests
     [Fact]
     public void Predicates_are_called_until_the_result_is_known()
     {
-        var asked = 0;
-        Predicate<int> isEven = number => ++asked > 0 && number % 2 == 0;
-        var both = isEven + (number => ++asked > 0 && number > 2);
+        var callCount = 0;
+        Predicate<int> isEven = number => ++callCount > 0 && number % 2 == 0;
+        var both = isEven + (number => ++callCount > 0 && number > 2);
 
         Assert.Equal((true, false), (Utility.CheckAll(null, 1), Utility.CheckAny(null, 1)));
-        Assert.Equal((false, 1), (Utility.CheckAll(both, 3), asked));
-        Assert.Equal((true, 3), (Utility.CheckAny(both, 5), asked));
+        Assert.Equal((false, 1), (Utility.CheckAll(both, 3), callCount));
+        Assert.Equal((true, 3), (Utility.CheckAny(both, 5), callCount));
     }
 }

@@ -45,7 +45,7 @@ public sealed class TabTests : ScreenTest
     }
 
     [Fact]
-    public void A_switch_cycles_and_raises_events_for_real_changes_only()
+    public void A_switch_shows_the_button_of_its_state_and_raises_events_for_real_changes_only()
     {
         var node = Screen.Add<SwitchButton>();
         node.Btns = [.. Enumerable.Range(0, 3).Select(_ => Add<Image>("State", Screen, 0, 100, 50, 50).SceneNode.Add<Button>())];
@@ -71,7 +71,7 @@ public sealed class TabTests : ScreenTest
     }
 
     [Fact]
-    public void Folding_can_be_reversed_halfway()
+    public void Collapsing_can_be_reversed_halfway()
     {
         var node = Add<Image>("Drawer", Screen, 10, 0, 100, 20).SceneNode;
         var anim = Screen.Add<UIShrinkAnim>();

@@ -3,6 +3,7 @@ namespace Skirmish.Battle;
 /// <content>Positions and movement. Only entities with a <see cref="ComMovement"/> can be moved.</content>
 public partial class EntityAgent
 {
+    // How often a path is updated if its target moves, on average.
     private const int DynItvlMs = 1200;
     private const int BornPointItvlMs = 2000;
 
@@ -73,7 +74,9 @@ public partial class EntityAgent
     public void PartrolAroundTarget2(uint targeEntId, long minRadius, long maxRadius) =>
         Patrol(Find(targeEntId), minRadius, maxRadius, PatrolItvlMs);
 
-    /// <summary>Stays within range of its own weapon and, if the target's weapon has less range, out of the target's range.</summary>
+    /// <summary>
+    /// Moves around the target, within range of the entity's own weapon. Stays out of the target's range if that is shorter.
+    /// </summary>
     [AgentOperation]
     public void PartrolAroundAttackTarget(uint targeEntId)
     {

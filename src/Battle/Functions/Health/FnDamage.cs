@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(FnDamageMeta))]
 public sealed class FnDamage : HpFunction<FnDamageMeta>
 {
-    // Units handle attacks after their death themselves.
+    // Dead units can be hit, too: this raises their callbacks, but does not kill them again.
     protected override bool CanAffect(ComGameUnit unit) => true;
 
     protected override void Apply(FnDamageMeta meta, ComGameUnit unit, long amount, Entity? source)
@@ -27,6 +27,6 @@ public class FnDamageMeta : HpFunctionMeta
     public bool AtkEffect = true;
     public bool CanKill = true;
 
-    /// <summary>Fraction of the damage that heals the attacker's unit.</summary>
+    /// <summary>Fraction of the damage that heals the attacker, or its owner if the attacker is not a unit.</summary>
     public long HpStealRatio;
 }

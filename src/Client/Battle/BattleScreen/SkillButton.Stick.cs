@@ -11,7 +11,7 @@ public sealed partial class SkillButton : IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
-    // True after the skill was cancelled or replaced while its key was held: the key must be released before it can press the button again.
+    // Set when the skill is cancelled or replaced. Until the player releases the key, it does not press the button again.
     private bool _ignoreKey;
 
     public bool Pressed { get; private set; }
@@ -58,7 +58,7 @@ public sealed partial class SkillButton : IPressed
         Release(cancel: CancelButton && CancelButton.Hover);
     }
 
-    /// <summary>Sets the aim while a key holds the button. Ignored while a finger does.</summary>
+    /// <summary>Aims the skill while its key is held. Ignored while a finger or the mouse is pressing the button.</summary>
     public void Aim(Vector2 axis)
     {
         if (Pressed && _pointer == null && NeedAxis)

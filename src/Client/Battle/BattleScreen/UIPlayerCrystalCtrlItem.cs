@@ -5,7 +5,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
 {
     public SceneNode CrystalPageNode;
 
-    /// <summary>Shows the seconds left to change the page, on maps without a home area.</summary>
+    /// <summary>Shows the seconds left to change the page, on maps without a spawn area.</summary>
     public Label CyrstalPageTitle;
     public DropDown CrystalPageDropDown;
     public UICrystalStateItem[] Crystals;

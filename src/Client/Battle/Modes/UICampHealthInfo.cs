@@ -5,7 +5,7 @@ public abstract class UICampHealthInfo<T, TMode> : UIModeInfo<T>
     where T : UICampHealthInfo<T, TMode>
     where TMode : class
 {
-    /// <summary>Shown if the battle has no time limit.</summary>
+    /// <summary>Shown in place of the time if the battle has no time limit.</summary>
     public SceneNode V;
 
     // The widgets of the own side and of the enemy side.

@@ -7,7 +7,7 @@ public abstract class UICrystalRaceInfo<T, TCfg> : UICampScoreInfo<T>
     where T : UICrystalRaceInfo<T, TCfg>
     where TCfg : CrystalRaceConfig
 {
-    /// <summary>Shown if the battle has no time limit.</summary>
+    /// <summary>Shown in place of the time if the battle has no time limit.</summary>
     public SceneNode V;
 
     /// <summary>Indexed by slot. Played when the side's score changes, and during its countdown.</summary>

@@ -13,7 +13,7 @@ public sealed class UICtrlAreaInfo : UIModeInfo<UICtrlAreaInfo>
     private const long NearlyWon = 900_000;
     private const float TipTime = 3.5f;
 
-    /// <summary>Shown if the battle has no time limit.</summary>
+    /// <summary>Shown in place of the time if the battle has no time limit.</summary>
     public SceneNode V;
 
     // Show whether the area is contested, or which side owns it.

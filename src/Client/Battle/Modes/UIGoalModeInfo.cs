@@ -10,7 +10,7 @@ public abstract class UIGoalModeInfo<T, TCfg> : UIModeInfo<T>
 {
     private const float OverTimeTipTime = 3.5f;
 
-    /// <summary>Shown if the battle has no time limit.</summary>
+    /// <summary>Shown in place of the time if the battle has no time limit.</summary>
     public SceneNode V;
 
     /// <summary>Indexed by slot: own side, enemy side.</summary>

@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/Mode/UIKillModeInfo")]
 public sealed class UIKillModeInfo : UIModeInfo<UIKillModeInfo>
 {
-    /// <summary>Shown if the battle has no time limit.</summary>
+    /// <summary>Shown in place of the time if the battle has no time limit.</summary>
     public SceneNode V;
 
     public Label[] ScoreText;

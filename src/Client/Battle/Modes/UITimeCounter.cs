@@ -46,7 +46,7 @@ public sealed class UITimeCounter : PrefabSingleton<UITimeCounter>
 
     private void Show(int sec)
     {
-        // The last minute is not announced while players are still locked in their home area.
+        // The last minute is not announced while players are still locked in their spawn area.
         if (GameStuff.LockedHome == null && sec <= LastMinute + 1 && _shownSec > LastMinute + 1 && !string.IsNullOrEmpty(OneMiniuteEvtTips))
             UIBattleFlyTips.Show(OneMiniuteEvtTips, WarningTime);
 

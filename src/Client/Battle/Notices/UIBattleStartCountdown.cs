@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Counts down until the gates of the own home area open, and then shows a banner. Closes itself afterwards.</summary>
+/// <summary>Counts down until the own spawn area opens, and then shows a banner. Closes itself afterwards.</summary>
 [ResourceConfig("UI/Battle/UIBattleStartCountdown")]
 public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 {
@@ -22,7 +22,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     public ClipPlayer StartAnim;
     public string StartAduio = "";
 
-    /// <summary>Creates the countdown if the player is locked in their home area.</summary>
+    /// <summary>Creates the countdown if the player is locked in their spawn area.</summary>
     public static void ShowIfLocked()
     {
         if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedHome != null)
@@ -41,7 +41,7 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
 
     protected override void OnLateUpdate()
     {
-        // After a reconnect, the home area may already be open.
+        // After a reconnect, the spawn area may already be open.
         if (GameStuff.IsCatchingUp)
         {
             Close();

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>Runs before a battle begins: shows the goal of the mode, and then the player's home area.</summary>
+/// <summary>
+/// Runs before a battle begins: shows the goal of the mode, and then the player's spawn area. Subclasses have the prefix <c>Gss</c>.
+/// </summary>
 [TypeRegister(typeof(GameStartScenario), ignoreThisType: true)]
 public abstract class GameStartScenario : Scenario
 {

@@ -4,7 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIHallChargeFB")]
 public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
 {
-    // Height of the button below the list. The popup is that much smaller without it.
+    // Height of the button below the list. If the button is hidden, the popup shrinks by this height.
     private const float ButtonHeight = 72;
 
     public Label TxtTitle;

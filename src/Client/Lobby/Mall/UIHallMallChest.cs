@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Mall/UIHallMallChest")]
 public sealed class UIHallMallChest : OfferPage
 {
+    // Tab numbers of the shop's table, in display order.
     private static readonly uint[] HotTabs = [8, 7, 2, 6];
     private static readonly uint[] NewTabs = [3, 4, 5, 2, 1, 6];
     private const uint NewerTab = 1;

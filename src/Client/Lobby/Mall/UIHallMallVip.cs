@@ -18,7 +18,7 @@ public sealed class UIHallMallVip : Component
     {
         var levels = VipLevels.All.ToList();
         var shown = levels.Find(vip => vip.Level == Self.VipLvl) ?? levels[0];
-        CurrentLevel.Show(Self.VipLvl, isCurrent: false);
+        CurrentLevel.Show(Self.VipLvl, isMarked: false);
         TxtPerksTitle.Text = $"VIP {shown.Level}";
         TxtPerks.Text = string.Join("\n", VipLevels.Perks(shown));
         Cards.Fill(levels, (GoodsCard card, Msg.VipData vip) => card.Show(ShelfItems.Of(vip)));

@@ -7,14 +7,14 @@ public sealed class UIVipFrame : Component
     public Image Frame;
     public Label TxtLv;
 
-    /// <summary>Shown on the player's current level.</summary>
+    /// <summary>Marks the player's current level in a list of levels.</summary>
     public SceneNode ObjCur;
 
-    public void Show(uint level, bool isCurrent)
+    public void Show(uint level, bool isMarked)
     {
         Portrait.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortrait, SelfPlayerInfo.Instance.PlayerInfo.PortraitId);
         Frame.Sprite = VipLevels.FrameOf(level);
         TxtLv.Text = $"VIP {level}";
-        ObjCur.SetActive(isCurrent);
+        ObjCur.SetActive(isMarked);
     }
 }

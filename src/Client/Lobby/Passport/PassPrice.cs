@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The price of a pass in real money, with the current discount and its remaining time.</summary>
+/// <summary>The price of the golden passport in real money, with the current discount and its remaining time.</summary>
 public sealed class PassPrice : Component
 {
     // In seconds. A discount may begin or end while the price is visible.

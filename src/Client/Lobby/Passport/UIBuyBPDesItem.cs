@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A line in the description of a pass.</summary>
+/// <summary>A line in the description of the golden passport.</summary>
 public sealed class UIBuyBPDesItem : Component
 {
     public Image ImgTag;

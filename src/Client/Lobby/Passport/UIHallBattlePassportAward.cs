@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The awards of all passport levels.</summary>
+/// <summary>The awards of all passport levels. <c>Honour</c> stands for the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportAward")]
 public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassportAward>, IPage, IGainsPresenter
 {

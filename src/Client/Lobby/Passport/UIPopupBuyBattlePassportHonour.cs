@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Sells the golden passport. This part of the class is the view that compares its two versions.</summary>
+/// <summary>Sells the golden passport. This part of the class is the view that compares its two versions, normal and luxury.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIPopupBuyBattlePassportHonour")]
 public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBattlePassportHonour>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Sends an invitation into the player's room to all players, with a message.</summary>
+/// <summary>Sends an invitation to the player's room to all players, with a message.</summary>
 [ResourceConfig("UI/Hall/UIHallInviteRoom")]
 public sealed class UIHallInviteRoom : UIMenu<UIHallInviteRoom>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A public invitation into a room.</summary>
+/// <summary>A public invitation to a room.</summary>
 public sealed class UIInvitationItem : Component
 {
     public PlayerView Player;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The popup for an invitation into another player's team.</summary>
+/// <summary>The popup for an invitation to another player's team.</summary>
 [ResourceConfig("UI/Hall/UIInviteTips")]
 public sealed class UIInviteTips : UIMenu<UIInviteTips>
 {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A charm in the list, or a pocket with or without a charm.</summary>
+/// <summary>A charm in the list, or a pocket (slot) with or without a charm.</summary>
 public sealed class UIHallRuneItem : Component
 {
     private const float UnlockSeconds = 0.4f;

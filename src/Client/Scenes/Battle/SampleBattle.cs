@@ -7,7 +7,7 @@ public sealed class SampleBattle
 {
     private readonly GameContext _context;
 
-    /// <param name="isOpen">False to stay in the phase before the home areas open.</param>
+    /// <param name="isOpen">False to stay in the phase before the spawn areas open.</param>
     public SampleBattle(uint map = LocalBattle.DefaultMap, bool isOpen = true)
     {
         // Pooled entities would keep their view from another battle.

@@ -16,7 +16,8 @@ public sealed class SampleData(int seed)
 
     private static readonly string[] People =
         ["Bobbin", "Miss Pincushion", "Old Ladle", "Crumb", "Tilly Thimble", "Mr Matchbox", "Pip", "Dusty", "Aunt Hatpin"];
-    private static readonly string[] Clans = ["Button Box", "Crumb Club", "Sewing Circle", "Night Shift", "Second Breakfast", "Loose Threads"];
+    private static readonly string[] Clans =
+        ["Button Box", "Crumb Club", "Sewing Circle", "Night Shift", "Second Breakfast", "Loose Threads"];
     private static readonly string[] Lines =
         ["Anyone for a round in the Potting Yard?", "Good morning!", "Who took my marble?", "I have cheese to spare."];
 

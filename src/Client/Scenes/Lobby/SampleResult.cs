@@ -12,7 +12,8 @@ public static class SampleResult
         var fighters = Tables.Roles.Datas.Select(role => role.Id).ToArray();
         var stats = People.Select((name, i) => new Msg.CSDTPvpPlayerStat
         {
-            Id = name, UsrName = SampleData.EditText(name), HeadPic = (uint)i % 4 + 1, Lvl = 12 - (uint)i, LastRoleId = fighters[i % fighters.Length],
+            Id = name, UsrName = SampleData.EditText(name), HeadPic = (uint)i % 4 + 1, Lvl = 12 - (uint)i,
+            LastRoleId = fighters[i % fighters.Length],
             KillNum = 9 - (uint)i, DeathNum = (uint)i, AssistKillNum = 3, Score = 123 - 10 * (uint)i,
             TotalOutputDamage = 14_200 - 900 * (uint)i, TotalDamage = 8000, TotalCure = 400 * (uint)i,
             Roles = { new Msg.CSDTRoleStat { Id = fighters[i % fighters.Length], UseTime = 170, Talents = { 0, 1 } } },

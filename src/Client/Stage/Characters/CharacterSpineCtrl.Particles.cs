@@ -58,9 +58,12 @@ public sealed partial class CharacterSpineCtrl
         }
     }
 
+    // Nodes whose name starts with "!" are hidden while the animation plays, and visible otherwise.
     private static void ShowParticles(SceneNode node, bool playing) => node.SetActive(playing != node.ObjectName.StartsWith('!'));
 
-    /// <summary>True if the list, separated by "|", contains the name. Longer names that start with it do not match.</summary>
+    /// <summary>
+    /// True if the list, separated by "|", contains the name. Only checks the first occurrence, and only what follows it.
+    /// </summary>
     private static bool ContainsName(string names, string name)
     {
         var end = names.IndexOf(name, StringComparison.Ordinal) + name.Length;

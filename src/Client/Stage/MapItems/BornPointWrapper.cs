@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>The home area of a side.</summary>
+/// <summary>The spawn area of a side.</summary>
 public sealed class BornPointWrapper : MapConfigItemWrapper
 {
     private uint _themeId;

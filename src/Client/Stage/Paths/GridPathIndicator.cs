@@ -13,6 +13,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
     /// <summary>Units per second.</summary>
     public float NodeSpeed = 1;
 
+    /// <summary>Moves all marks along the path by this distance.</summary>
     public float StartOffset;
 
     /// <summary>How much each mark is moved toward the midpoint of its neighbours, to round off corners.</summary>
@@ -84,7 +85,7 @@ public sealed class GridPathIndicator : PrefabInstance<GridPathIndicator>
     private static Vector2 CenterOf(ShortVec2 cell) => new(cell.x + 0.5f, cell.y + 0.5f);
 
     /// <summary>
-    /// Places the marks at regular distances. The first position has no mark, because the direction needs a previous one.
+    /// Places the marks at regular distances. Each points from the previous position to the next one, so the first position has no mark.
     /// </summary>
     private void PlaceNodes(float dist)
     {

@@ -59,7 +59,7 @@ public static partial class GameStuff
     public static uint HostCamp { get; set; } = 1;
     public static uint EnemyCamp => GameCommon.OtherCamp(HostCamp);
 
-    /// <summary>The own home area while its gates are closed, before the actual start of the battle. Null afterwards.</summary>
+    /// <summary>The own spawn area while it is locked, before the actual start of the battle. Null afterwards.</summary>
     public static BornPoint? LockedHome => GameContext?.Map.GetBornPoint(HostCamp) is { Locked: true } home ? home : null;
 
     public static uint LockCamp { get; set; } = 1;

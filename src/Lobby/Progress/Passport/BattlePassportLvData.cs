@@ -4,7 +4,7 @@ public enum eBPLvAwdsState { Cannot, CanGet, Got }
 
 public enum eBPLvAwardLockState { Unlock, Lock }
 
-/// <summary>A level of this season's passport and its awards: some for all players, and more for owners of the pass.</summary>
+/// <summary>A level of this season's passport and its awards: some for all players, and more for owners of the golden passport.</summary>
 public sealed class BattlePassportLvData(Msg.BattleStageLvlAwardData row)
 {
     public uint Lv => row.Lvl;

@@ -1,6 +1,8 @@
 namespace Skirmish.Lobby;
 
-/// <content>Purchases for the passport: the pass, levels, and a shop that takes surplus medals.</content>
+/// <content>
+/// Purchases for the passport: the golden passport (in a normal and a luxury version), levels, and a shop that takes surplus medals.
+/// </content>
 public sealed partial class BattlePassportMgr
 {
     public readonly Signal NotifyUpdateShop = new();
@@ -16,7 +18,7 @@ public sealed partial class BattlePassportMgr
     [Flags]
     public enum eBPDiscountState { None = 1, CommonDiscount = 2, DiscountTicket = 4 }
 
-    /// <summary>How the pass can be paid for.</summary>
+    /// <summary>How the golden passport can be paid for.</summary>
     public Msg.BATTLESTAGECARDBUY_TYPE BPBuyType { get; private set; }
     public Msg.BATTLESTAGECARDBUY_TYPE BPLuxuryBuyType => Msg.BATTLESTAGECARDBUY_TYPE.BattlestagecardbuyAll;
 
@@ -32,7 +34,7 @@ public sealed partial class BattlePassportMgr
     /// <summary>When that price ends; null if it does not end.</summary>
     public DateTime? GetDiscountEnd(bool isLuxury) => (isLuxury ? _luxuryOffer : _offer).ChosenUntil;
 
-    /// <summary>Number of medals that come with the luxury pass.</summary>
+    /// <summary>Number of medals that come with the luxury version.</summary>
     public uint LuxuryMedalCnt => (uint)Item.Sum(Tables.CommonCfgInfo.RichBattleStageCardAward, Msg.ITEMTYPE.Medal);
 
     public bool IsBPRMBDis => AcceptsRealMoney(BPBuyType) && _offer.IsReduced;
@@ -42,15 +44,15 @@ public sealed partial class BattlePassportMgr
 
     public static Msg.BattleStageGoodsData? GetShopItem(uint id) => ShopDatas.FirstOrDefault(row => row.Id == id);
 
-    /// <param name="bSupRMB">True for the normal pass, false for the luxury one.</param>
+    /// <param name="bSupRMB">True for the normal version, false for the luxury one.</param>
     public eBPDiscountState GetDiscountState(bool bSupRMB, out uint prePrice, out uint curPrice) => bSupRMB
         ? _offer.Choose(IsBPRMBDis, out prePrice, out curPrice)
         : _luxuryOffer.Choose(IsBPLuxuryRMBDis, out prePrice, out curPrice);
 
-    /// <summary>The pass is sold for real money.</summary>
+    /// <summary>True if this version is sold for real money.</summary>
     public bool IsForMoney(bool isLuxury) => PayManager.PayOpened && AcceptsRealMoney(isLuxury ? BPLuxuryBuyType : BPBuyType);
 
-    /// <summary>Buys the pass with an in-game currency.</summary>
+    /// <summary>Buys the golden passport with an in-game currency.</summary>
     public void ReqBuyBP(bool bLuxury) => Server.RequestAndWait(new Msg.CSReqBuyBattleStageCard { IsRich = bLuxury });
 
     public void ReqBuyBPLv(uint endLv) => Server.RequestAndWait(new Msg.CSReqBuyBattleStageLevel { Level = endLv });

@@ -58,7 +58,7 @@ public sealed partial class BattlePassportMgr
 
     public int GetBaseTaskAwardsCnt(bool bAll) => Count(_taskDatas, bAll);
 
-    /// <summary>0 for players without the pass, because they cannot collect these awards.</summary>
+    /// <summary>0 for players without the golden passport, because they cannot collect these awards.</summary>
     public int GetWeekTaskAwardsCnt(bool bAll) => IsHonour ? Count(WeakTasks, bAll) : 0;
     public int GetTaskAwardsCnt(bool bAll) => GetBaseTaskAwardsCnt(bAll) + GetWeekTaskAwardsCnt(bAll);
 

@@ -10,7 +10,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public readonly Signal BPLvChgDlg = new();
     public readonly Signal BPHonourChgDlg = new();
 
-    /// <summary>Raised when the purchase of the pass or of levels has unlocked awards.</summary>
+    /// <summary>Raised when the purchase of the golden passport or of levels has unlocked awards.</summary>
     public readonly Signal UnlockStateDlg = new();
 
     /// <summary>Raised with the level whose award was collected.</summary>
@@ -36,7 +36,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     /// <summary>The levels that have a fighter or an outfit as an award, by its ID.</summary>
     public Dictionary<uint, uint> LvAwdsRoleSkinIds { get; } = [];
 
-    /// <summary>The player owns the pass.</summary>
+    /// <summary>True if the player owns the golden passport, which unlocks more awards.</summary>
     public bool IsHonour
     {
         get;
@@ -112,7 +112,9 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     /// <summary>The level that the page of awards shows first.</summary>
     public uint GetSkipTagertLv() => AllBPLvAwardDatas.Find(level => level.CanGetAwdsCnt > 0)?.Lv ?? CurLv;
 
-    /// <summary>The level that has the portrait as an award, and whether it requires the pass. Level 0 if there is none.</summary>
+    /// <summary>
+    /// The level that has the portrait as an award, and whether it requires the golden passport. Level 0 if there is none.
+    /// </summary>
     public (bool IsHonour, uint Lv) GetDataByPortraitId(uint portraitId) => FindAward(Msg.ITEMTYPE.HeadPic, portraitId);
 
     public (bool IsHonour, uint Lv) GetDataByPicFrameId(uint picFrameId) => FindAward(Msg.ITEMTYPE.HeadPicFrame, picFrameId);

@@ -1,7 +1,7 @@
 namespace Skirmish.Lobby;
 
-/// <summary>The price of a pass in real money: the normal price, and reduced ones for a limited time or with a coupon.</summary>
-/// <param name="charges">All charges (products for real money) for this pass.</param>
+/// <summary>The price of a version of the golden passport in real money: normal, or reduced for a limited time or with a coupon.</summary>
+/// <param name="charges">All charges (products for real money) for this version.</param>
 /// <param name="normalType">The type of the normal charge.</param>
 /// <param name="couponType">The type of charges with a coupon.</param>
 internal sealed class PassOffer(
@@ -24,7 +24,7 @@ internal sealed class PassOffer(
 
     private Msg.ChargeData? Reduced => Charges.Find(charge => charge.PrivateData == LimitedTime);
 
-    /// <summary>Reads when the price is reduced. If this pass has no dates, those of <paramref name="fallback"/> apply.</summary>
+    /// <summary>Reads when the price is reduced. If this version has no dates, those of <paramref name="fallback"/> apply.</summary>
     public void ReadDates(PassOffer? fallback = null)
     {
         if ((Reduced ?? fallback?.Reduced) is not { } charge)
@@ -37,7 +37,7 @@ internal sealed class PassOffer(
     }
 
     /// <summary>Selects the cheapest charge that is available to the player.</summary>
-    /// <param name="normalPrice">0 if the pass is not sold at the normal price.</param>
+    /// <param name="normalPrice">0 if it is not sold at the normal price.</param>
     /// <param name="price">The reduced price; 0 if there is none.</param>
     public BattlePassportMgr.eBPDiscountState Choose(bool isReduced, out uint normalPrice, out uint price)
     {

@@ -7,6 +7,7 @@ public sealed class PredictionTests : BattleSceneTest
 
     public PredictionTests()
     {
+        // Fighters cannot leave their base before the battle has started.
         while (GameStuff.GameContext!.Map.GetBornPoint(GameStuff.HostCamp)!.Locked)
             Frames(1);
     }
@@ -19,7 +20,7 @@ public sealed class PredictionTests : BattleSceneTest
         Frames(1);
         Assert.NotEqual(start, Hero.Pos);
 
-        // The first wall is a dozen steps away from the base.
+        // The fighter does not reach a wall in these ten frames.
         var steps = Steps(10);
         Assert.All(steps, step => Assert.InRange(step, steps.Average() * 0.9, steps.Average() * 1.1));
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Shows the ball, the goal to score in, and the home area.</summary>
+/// <summary>Shows the ball, the goal to score in, and the spawn area.</summary>
 /// <param name="target">Text key of the instruction.</param>
 /// <param name="blinkTime">Seconds for which the ball blinks.</param>
 /// <param name="moveTime">Seconds for the camera movement to the goal.</param>

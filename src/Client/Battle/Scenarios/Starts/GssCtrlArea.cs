@@ -3,7 +3,7 @@ using System.Collections;
 namespace Skirmish.Client;
 
 /// <summary>
-/// Shows the area, the whole map, and the home area. The first battle of a player without human team mates has a longer explanation.
+/// Shows the area, the whole map, and the spawn area. The first battle of a player without human team mates has a longer explanation.
 /// </summary>
 [GameMode(GameMode.CtrlArea)]
 public sealed class GssCtrlArea : GameStartScenario

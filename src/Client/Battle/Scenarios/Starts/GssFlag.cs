@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Shows the enemy's flag, the own base where it must be delivered, and the home area.</summary>
+/// <summary>Shows the enemy's flag, the own base where it must be delivered, and the spawn area.</summary>
 [GameMode(GameMode.Flag)]
 public sealed class GssFlag : GameStartScenario
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Shows the object to push, its path to the goal, and the home area.</summary>
+/// <summary>Shows the object to push, its path to the goal, and the spawn area.</summary>
 /// <param name="keepInstruction">If true, the instruction stays visible until the goal was shown.</param>
 /// <param name="goalTime">Seconds for which the goal is shown.</param>
 public abstract class GssPushing(bool keepInstruction, float goalTime) : GameStartScenario

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Skirmish.Client;
 
-/// <summary>Highlights all crystals.</summary>
+/// <summary>Highlights all crystals before the battle begins.</summary>
 [GameMode(GameMode.Robbery)]
 public sealed class GssRobbery() : GssOverview("GameTargetTips_8")
 {

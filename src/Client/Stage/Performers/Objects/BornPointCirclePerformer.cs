@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A round home area. Scales everything to its size.</summary>
+/// <summary>A round spawn area. Scales everything to its size.</summary>
 public sealed class BornPointCirclePerformer : BornPointPerformer
 {
     public override void Rebuild(BornPointInfo info, IRandom? random) =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Displays a side's home area: whose it is, and whether its gates are closed.</summary>
+/// <summary>Displays a side's spawn area: whose it is, and whether it is locked.</summary>
 public class BornPointPerformer : Component, IPresentationUpdator, IVisual
 {
     public SceneNode SelfNode;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A rectangular home area, filled with tiles inside a frame.</summary>
+/// <summary>A rectangular spawn area, filled with tiles inside a frame.</summary>
 public sealed class BornPointRectPerformer : BornPointPerformer
 {
     private const float DepthOfHeight = SceneUtility.SceneScaleY2Z;

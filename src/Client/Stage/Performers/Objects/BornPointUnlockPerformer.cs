@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows for some seconds that the home area of its side has opened.</summary>
+/// <summary>Shows for some seconds that the spawn area of its side has opened.</summary>
 public sealed class BornPointUnlockPerformer : EntityPerformer
 {
     public SceneNode NotifyNode;

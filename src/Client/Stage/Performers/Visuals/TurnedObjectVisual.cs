@@ -37,7 +37,9 @@ public class TurnedObjectVisual(ISceneObjectClip clip, TurnedObjectMeta meta, Sc
             node.LocalAngle = isLeft ? angle - 180 : angle;
     }
 
-    /// <summary>If the direction is that of an entity, uses the entity at the object's position, as it is displayed.</summary>
+    /// <summary>
+    /// If the direction is that of an entity, uses the entity that determines the object's position. Returns false if there is none.
+    /// </summary>
     private bool TryGetDirection(out float angle, out bool isLeft)
     {
         if (meta.Dir.Type != DirParamType.SelectedEntityDir)

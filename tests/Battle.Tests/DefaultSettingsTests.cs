@@ -4,13 +4,13 @@ namespace Skirmish.Battle.Tests;
 /// Runs every type of clip, function, filter, buff action, skill and component with default settings, while two units attack each
 /// other. Incomplete records must not abort a battle.
 /// </summary>
-public sealed class EveryKindTests : SkillFixture
+public sealed class DefaultSettingsTests : SkillFixture
 {
     private const uint Id = 900290;
 
     private readonly Entity _enemy;
 
-    public EveryKindTests() => _enemy = CreateUnit(7);
+    public DefaultSettingsTests() => _enemy = CreateUnit(7);
 
     public static TheoryData<string> Clips => GetTypeNames<FunctionClip>();
     public static TheoryData<string> Functions => GetTypeNames<Function>();
@@ -51,7 +51,10 @@ public sealed class EveryKindTests : SkillFixture
     [Theory, MemberData(nameof(Actions))]
     public void Buff_actions_with_default_settings_cause_no_errors(string typeName)
     {
-        Save(Id, new BuffRes { ResId = Id, Removable = false, Acts = [new() { LifeTimeMs = 600, Res = [CreateRes<BuffActionRes>(typeName)] }] });
+        Save(Id, new BuffRes
+        {
+            ResId = Id, Removable = false, Acts = [new() { LifeTimeMs = 600, Res = [CreateRes<BuffActionRes>(typeName)] }],
+        });
         var buff = Fn<FnAddBuff>(new FnAddBuffMeta { BuffResId = Id });
         buff.FnInstance!.Exec(buff, Context, Caster, _enemy);
         Fight();
@@ -88,7 +91,11 @@ public sealed class EveryKindTests : SkillFixture
     }
 
     private static TheoryData<string> GetTypeNames<T>() =>
-        [.. typeof(T).Assembly.GetTypes().Where(type => type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(T))).Select(type => type.Name)];
+        [
+            .. from type in typeof(T).Assembly.GetTypes()
+            where type is { IsAbstract: false, IsGenericType: false } && type.IsAssignableTo(typeof(T))
+            select type.Name,
+        ];
 
     private static T CreateRes<T>(string typeName)
         where T : SerializableMeta, new()

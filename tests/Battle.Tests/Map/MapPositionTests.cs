@@ -3,9 +3,9 @@ using static Skirmish.Battle.Tests.BattleFixture;
 namespace Skirmish.Battle.Tests;
 
 /// <summary>Searches for positions on the map.</summary>
-public class MapPlaceTests
+public class MapPositionTests
 {
-    private const int Side = 12;
+    private const int MapSize = 12;
 
     /// <summary>
     /// The open cells of an otherwise blocked map, the start, the radius and the expected position. Lengths are in thousandths of
@@ -26,7 +26,8 @@ public class MapPlaceTests
 
     [Theory]
     [MemberData(nameof(NearestPositions))]
-    public void FindNearestPos_returns_the_nearest_position_on_ground(string name, (int X, int Y)[] open, (int X, int Y) from, int radius, (int X, int Y) expected)
+    public void FindNearestPos_returns_the_nearest_position_on_ground(
+        string name, (int X, int Y)[] open, (int X, int Y) from, int radius, (int X, int Y) expected)
     {
         using var battle = CreateMap(open);
         var found = battle.Map.FindNearestPos(ToPos(from), battle.Map.CheckGridHasGround, radius * 1000);
@@ -53,11 +54,11 @@ public class MapPlaceTests
     public void Random_positions_are_distributed_evenly_over_the_map()
     {
         const int draws = 4000;
-        using var battle = new BattleFixture(Draw([.. Enumerable.Repeat(new string('.', Side), Side)]));
-        var middle = battle.Map.GetCenterPos();
+        using var battle = new BattleFixture(Draw([.. Enumerable.Repeat(new string('.', MapSize), MapSize)]));
+        var center = battle.Map.GetCenterPos();
         var positions = Enumerable.Range(0, draws).Select(_ => battle.Map.GetRandomPosOnNoneTerrain(null)).ToList();
-        Assert.InRange(positions.Count(pos => pos.x < middle.x), draws * 47 / 100, draws * 53 / 100);
-        Assert.InRange(positions.Count(pos => pos.y < middle.y), draws * 47 / 100, draws * 53 / 100);
+        Assert.InRange(positions.Count(pos => pos.x < center.x), draws * 47 / 100, draws * 53 / 100);
+        Assert.InRange(positions.Count(pos => pos.y < center.y), draws * 47 / 100, draws * 53 / 100);
     }
 
     [Theory]
@@ -75,8 +76,8 @@ public class MapPlaceTests
 
     private static BattleFixture CreateMap(params (int X, int Y)[] cells)
     {
-        var rows = Enumerable.Range(0, Side).Select(row =>
-            string.Concat(Enumerable.Range(0, Side).Select(x => cells.Contains((x, Side - 1 - row)) ? '.' : '#')));
+        var rows = Enumerable.Range(0, MapSize).Select(row =>
+            string.Concat(Enumerable.Range(0, MapSize).Select(x => cells.Contains((x, MapSize - 1 - row)) ? '.' : '#')));
         return new BattleFixture(Draw([.. rows]));
     }
 }
