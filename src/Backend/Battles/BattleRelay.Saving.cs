@@ -7,7 +7,7 @@ public sealed partial class BattleRelay
     // including the choice of fighters.
     private const int FragmentLength = 20;
 
-    // Seconds. Clients keep trying to reconnect for this time. After a longer downtime, players have to log in again themselves.
+    // Seconds. After a longer downtime, players may have stopped waiting for the server, and have to log in again themselves.
     private const double LongDowntime = 180;
 
     // The number of sequences before a long downtime. 0 if there was none.

@@ -1,6 +1,8 @@
 namespace Skirmish.Backend;
 
-/// <summary>Surveys for players. Each survey is sent once, after a number of login days.</summary>
+/// <summary>
+/// Surveys for players. Each survey becomes available after a number of login days, and stays until the player has answered it.
+/// </summary>
 public static class Surveys
 {
     public static void BeginDay(GameServer server, Msg.CSRspLogin login)
