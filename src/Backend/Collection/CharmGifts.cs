@@ -31,6 +31,7 @@ public static class CharmGifts
     [RequestHandler(Msg.CSMsgID.ReqDonateCrystal)]
     public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal request)
     {
+        // Despite its name, request.Donor is the player who receives the piece.
         var wish = player.Server.Store.Find<CharmWish>(request.Donor)?.Wish;
         if (request.Donor == player.Id || wish?.CrystalId != request.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
             throw new RequestRejectedException(Msg.RESULT.Fail);

@@ -4,6 +4,7 @@ namespace Skirmish.Battle;
 [CommandType(Msg.SEQTYPE.Skill)]
 public sealed class CommandSkillInput : PlayerCommand
 {
+    // The numbers of steps into which a full turn and the squared length are divided to pack a direction.
     public const uint AnglePart = 36000;
     public const uint AxisPart = 10000;
 

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Changes an attribute by a fixed amount per stack.</summary>
+/// <summary>Changes an attribute by a fixed fraction of its base value per stack.</summary>
 public abstract class StackCrystal<TMeta> : Crystal<TMeta>
     where TMeta : class
 {

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower in the MOBA mode. It attacks enemies that damage a hero of its team within its range.</summary>
+/// <summary>
+/// A tower in the MOBA mode. If an enemy player attacks a hero of its team within its range, the tower only attacks that player until
+/// they die or leave the range.
+/// </summary>
 [ResMeta(typeof(ResMetaGameUnit))]
 public class ComMobaTowerUnit : ComGameUnit
 {

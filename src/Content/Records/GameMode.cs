@@ -30,6 +30,7 @@ public static class GameModeExtension
 {
     extension(GameMode mode)
     {
+        /// <summary>The names do not match: the mode Defense is in the group Survival, and RobHens in the group Defense.</summary>
         public GameModeGroup Group => mode switch
         {
             >= GameMode.Null and <= GameMode.Survival => GameModeGroup.Normal,

@@ -107,6 +107,7 @@ public partial record struct Vector2d
 
     public readonly Vector2d rotatedLeft => new(-y, x);
 
+    // Despite their names, both only swap the components.
     public readonly Vector2d ToDirection() => new(y, x);
 
     public readonly Vector2d ToRotation() => new(y, x);

@@ -9,10 +9,14 @@ public partial class EntityAgent
 
     private FlagModeContext? Flags => Context as FlagModeContext;
     private Entity? OwnFlag => Flags?.GetFlag(GetCampID());
+
+    // Odd ids stand for the first camp, and even ids for the second, so the next id is always the opponent's.
     private Entity? EnemyFlag => Flags?.GetFlag(GetCampID() + 1);
 
     [AgentOperation] public bool CheckHasBornPoint() => Context?.Map.HasBornPoint(GetCampID()) == true;
     [AgentOperation] public Vector2d GetBornPointCenter() => Context?.Map.GetBornPointCenter(GetCampID()) ?? Vector2d.Zero;
+
+    /// <summary>True while the camp's own spawn area is locked.</summary>
     [AgentOperation] public bool IsMapLocked() => Context?.Map.GetBornPoint(GetCampID()) is { Locked: true };
 
     public bool GetGameTargetInfo(out uint outEntId, out long outRadius, out int outPriority)

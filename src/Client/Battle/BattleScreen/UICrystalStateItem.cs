@@ -1,12 +1,12 @@
 namespace Skirmish.Client;
 
-/// <summary>The state of one charm: its cooldown, and how many levels it has gained in this battle.</summary>
+/// <summary>The state of one charm: its cooldown, and how often its effect is stacked.</summary>
 public sealed class UICrystalStateItem : ExplainedIcon
 {
     public Image Cd;
     public Label TxtCd;
 
-    /// <summary>The charm's level. Empty if it is 0.</summary>
+    /// <summary>The number of stacks. Empty if it is 0.</summary>
     public Label TxtLayer;
     public SceneNode ActiveNode;
 

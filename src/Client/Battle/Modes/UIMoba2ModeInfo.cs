@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Also shows the points that each side has delivered for its next wave of monsters, and announces the waves.</summary>
+/// <summary>
+/// The panel of the second MOBA mode. Shows the points that each side has delivered for its next wave of monsters, and announces the
+/// waves.
+/// </summary>
 [ModeUI]
 [GameMode(GameMode.Moba2)]
 [ResourceConfig("UI/Battle/Mode/UIMoba2ModeInfo")]

@@ -24,8 +24,8 @@ public sealed class UIFriends : HallScreen<UIFriends>
     private eFriendsPage Page => (eFriendsPage)Tab.CurIndex;
 
     /// <summary>
-    /// The player ids of the current page. On the first two pages, friends to whom the player can give charm pieces come first,
-    /// then real players who are online, then neighbours (players simulated by the server) and offline players.
+    /// The player ids of the current page. The first two pages list real players who are online before neighbours (players simulated
+    /// by the server) and offline players. On the first page, friends to whom the player can give charm pieces come before all others.
     /// </summary>
     private List<string> Ids => Page switch
     {

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>One of the bonuses to choose from: a fighter or an outfit, and a small item.</summary>
+/// <summary>One of the bonuses that a player can choose after a payment: a fighter or an outfit, and a small item.</summary>
 public sealed class UIHallChargeFBItem : Component
 {
     public PreviewSlot RoleNode;

@@ -9,7 +9,7 @@ public sealed class PostParts : Component
     public Label TxtBPvpMode;
     public Label TxtBModeName;
 
-    /// <summary>Whether the replay can be played, or is from an incompatible version of the game.</summary>
+    /// <summary>The first is shown if the replay can be played, the second if it is from an incompatible version of the game.</summary>
     public SceneNode ObjPlay, ObjPastdue;
 
     public Image ImgLike;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A reaction to the player's posts. Pressing it opens the post.</summary>
+/// <summary>A reaction of another player. Pressing it opens the post, or the profile of a new follower.</summary>
 public sealed class UIMomentsMsgItem : Component, IScrollViewFillItem
 {
     public PlayerView Player;

@@ -72,8 +72,8 @@ public sealed class TaskMgr : Manager<TaskMgr>
         return task;
     }
 
-    // The login reply contains the tasks. The push for a new day cannot deliver them here, because its other handlers would start a new
-    // day.
+    // Reads the tasks from the login reply. Does not raise the message for a new day instead, because its other handlers would then
+    // start a new day.
     [AtLogin(LoginStep.LoginAwards)]
     private void FillTasks(Msg.CSRspLogin login) => UpdateTaskData(login.Task ?? new());
 

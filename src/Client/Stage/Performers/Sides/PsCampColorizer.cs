@@ -1,5 +1,6 @@
 namespace Skirmish.Client;
 
+/// <summary>Applies the colour of a side to particle systems.</summary>
 public sealed class PsCampColorizer : CampColorizerImpl
 {
     public PsColor[] Pss = [];
