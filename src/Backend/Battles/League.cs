@@ -27,7 +27,7 @@ internal static class League
         stat.SeasonInfo[stat.CurSeason] = new() { MaxMMR = stat.MMR };
     }
 
-    /// <summary>Restores the standing that a player had before.</summary>
+    /// <summary>Restores the player's standing from before a change of season that has been undone.</summary>
     public static void Restore(Msg.CSDTStat stat, Msg.CSDTStat previous)
     {
         CopySeason(stat, previous);

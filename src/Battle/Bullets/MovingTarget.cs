@@ -3,7 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>A moving target relative to the shooter of a bullet.</summary>
 internal readonly struct MovingTarget
 {
-    /// <summary>If the speeds differ by less than this, they are treated as equal.</summary>
+    /// <summary>If <see cref="QuadraticFactor"/> is at most this far from 0, the speeds are treated as equal.</summary>
     private const long SpeedTolerance = 100;
 
     private readonly Vector2d _offset;

@@ -108,7 +108,7 @@ public static class Profile
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }
 
-    // A player may use another account on a friend's server than on the own one.
+    // A player may use another account on a friend's server than on their own.
     private static string LastOnServerKey =>
         ServerCertificate.ExpectedDigest is { Length: > 0 } server ? $"{LastKey}.{Convert.ToHexString(server)}" : LastKey;
 

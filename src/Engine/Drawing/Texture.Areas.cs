@@ -23,8 +23,8 @@ public partial class Texture
     private protected virtual int MaxStep => 0;
 
     /// <summary>
-    /// Starts a new atlas page, so that all following images are packed together. Otherwise this happens when a page is full, which
-    /// causes a long frame.
+    /// Starts a new atlas page if the current one is more than half full, so that the following images are packed together. Otherwise
+    /// this happens when a page is full, which causes a long frame.
     /// </summary>
     public static void StartAtlasPage() => Atlas.StartPageIfHalfFull();
 

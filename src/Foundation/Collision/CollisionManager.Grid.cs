@@ -54,7 +54,7 @@ public sealed partial class CollisionManager
 
     public GridNode? GetGridNode(Vector2d pos) => GetGridNode((int)(pos.x / GridSize), (int)(pos.y / GridSize));
 
-    /// <summary>Adds the collider to the cells that it touches now. Does nothing if these have not changed.</summary>
+    /// <summary>Moves the collider to the cells that it touches now, or removes it from the grid if it is disabled.</summary>
     public void RefreshGrid(SimCollider collider)
     {
         var (minX, minY, maxX, maxY) = collider.IsEnable ? CellsOf(collider.Aabb) : default;

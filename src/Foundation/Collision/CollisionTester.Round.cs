@@ -11,7 +11,7 @@ public static partial class CollisionTester
 
     private static bool TestCollisionCircleCircle(ShapeCircle c1, ShapeCircle c2, ref CollisionOutput output)
     {
-        // Only the flag of the first circle is used, and then the circles never collide.
+        // If the flag is set for the first circle, the sum is 0 and the circles never collide. The flag of the second one is ignored.
         var radiusSum = c1.OnlyTestCenter ? 0 : c1.Radius + c2.Radius;
         if (!PushApart(c2.Pos - c1.Pos, radiusSum, ref output))
             return false;

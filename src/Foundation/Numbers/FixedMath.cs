@@ -85,7 +85,7 @@ public static partial class FixedMath
 
     public static long Max(long a, long b) => a >= b ? a : b;
 
-    /// <summary>Returns min if min is greater than max.</summary>
+    /// <summary>If min is greater than max, returns min for values below min, and max for all others.</summary>
     public static long Clamp(long v, long min, long max) => v < min ? min : v > max ? max : v;
 
     public static long FixClamp01(long a) => Clamp(a, 0, One);

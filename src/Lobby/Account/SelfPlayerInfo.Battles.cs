@@ -59,7 +59,7 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // A message without statistics means that the battle is still running, and that the player can rejoin it.
+    // A message without statistics means that the battle is still running. The client then joins it again, so it no longer counts as left.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {

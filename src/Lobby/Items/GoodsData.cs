@@ -1,6 +1,9 @@
 namespace Skirmish.Lobby;
 
-/// <summary>An item in the player's bag: a trial card, a pillow, a moth, an emote, a token of an activity or a coupon.</summary>
+/// <summary>
+/// An item in the player's bag: a trial card, an emote, a token of an activity, a coupon, or a pillow or moth, which are shown in place of
+/// a defeated fighter.
+/// </summary>
 public class GoodsData(Msg.ITEMTYPE type, uint id, string name, string des)
 {
     public Msg.ITEMTYPE Type => type;

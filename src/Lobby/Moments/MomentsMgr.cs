@@ -30,7 +30,7 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
     public MomentsFeed MyMoments { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullCircleStates>(
         new Msg.CSReqPullCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 
-    /// <summary>Popular posts.</summary>
+    /// <summary>Posts of all players.</summary>
     public MomentsFeed HotStates { get; } = new((number, count, done) => Server.Fetch<Msg.CSRspPullHotSpotCircleStates>(
         new Msg.CSReqPullHotSpotCircleStates { CircleId = number, Count = count }, rsp => done(rsp?.States)));
 

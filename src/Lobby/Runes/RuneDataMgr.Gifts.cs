@@ -15,7 +15,9 @@ public sealed partial class RuneDataMgr
     /// <summary>The rune that was requested last; 0 if there was none.</summary>
     public uint CurBlagRuneId { get; private set; }
 
+    /// <summary>Number of pieces that the player has received since the request.</summary>
     public uint CurGotCount { get; private set; }
+    /// <summary>Number of pieces that were requested.</summary>
     public uint CanBlagMaxCount { get; private set; }
 
     /// <summary>Seconds until the next request is possible.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Creates and pools agents, and lets at most one of them update per frame.</summary>
+/// <summary>Creates and pools agents, which control entities by behaviour trees, and lets at most one of them update per frame.</summary>
 public sealed class EntityAgentManager
 {
     private readonly KeyedPool<uint, EntityAgent> _pool = new(Load);

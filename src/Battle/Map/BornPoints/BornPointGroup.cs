@@ -42,7 +42,7 @@ public class BornPointGroup
         return point;
     }
 
-    /// <summary>The first spawn area of the camp.</summary>
+    /// <summary>The first spawn area of the camp with this id.</summary>
     public BornPoint? GetBornPoint(uint id)
     {
         foreach (var point in BornPoints)

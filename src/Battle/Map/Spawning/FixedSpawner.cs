@@ -77,7 +77,7 @@ public class FixedSpawner : IInitializable<Map, FixedSpawnConfig>, IFrameUpdator
         return entity;
     }
 
-    /// <summary>Changes the size of the current batch and of all later ones.</summary>
+    /// <summary>Adds a number, which can be negative, to the size of the current batch and of all later ones.</summary>
     public void ChangeSpawnCount(int cnt) => _maxSpawnCnt += cnt;
     public void SetSpawnResId(uint resId) => _createInfo.ResId = resId;
 

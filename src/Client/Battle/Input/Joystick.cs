@@ -25,7 +25,7 @@ public sealed class Joystick : Component, IPressed
     /// <summary>The maximum distance of the knob from the center, in units of the base.</summary>
     public long Radius = 100;
 
-    /// <summary>The minimum distance of the knob from the center. Smaller input counts as zero.</summary>
+    /// <summary>The dead zone: if the knob is closer to the center than this, the input counts as zero.</summary>
     public long ValidRadius;
 
     /// <summary>Distance in pixels after which a touch counts as a drag.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The position of an object that both sides push, with the own castle at the left and the enemy's at the right.</summary>
+/// <summary>The position of an object that both sides push, with the player's castle at the left and the enemy's at the right.</summary>
 [ModeUI]
 [GameMode(GameMode.TwoWayEscort)]
 [ResourceConfig("UI/Battle/Mode/UITwoWayEscortInfo")]

@@ -45,6 +45,7 @@ public sealed class UIWorldChat : Component
             IFChat.Restore(text);
             return;
         }
+        // The setter expects the time of the message, and the getter returns the seconds until the next one.
         Chat.RemainWorldTime = (int)Clock.RealTime;
         Chat.ReqSendWorldChat(text, isSent =>
         {

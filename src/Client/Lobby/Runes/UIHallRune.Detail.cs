@@ -41,7 +41,7 @@ public sealed partial class UIHallRune
         TxtFee.Color = AwardConsumeHandler.CheckCanConsume(next?.Consumes, showTips: false) ? Theme.Ink : Theme.Cherry;
     }
 
-    // Game types without an effect come first, because they matter more than the next level.
+    // The game types in which the charm has no effect are listed first, because they matter more than the next level.
     private static string DescribeNext(RuneData rune, CrystalRes? res)
     {
         var next = rune.Upgrade == null || res == null ? "" : Texts.Get("Common_Next_Lv") + res.GetLocalizedDesc((int)rune.Lv + 1);

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Dialogs for charms: rename a page, buy a page, unlock a pocket, and sell leftover pieces.</summary>
+/// <summary>Dialogs for charms: rename a page, buy a page, unlock a pocket (slot), and sell leftover pieces.</summary>
 [ResourceConfig("UI/Popup/UIPopupRune")]
 public sealed class UIPopupRune : UIMenu<UIPopupRune>
 {

@@ -9,6 +9,7 @@ namespace Skirmish.Client;
 public sealed partial class BattleState
 {
     private const int QuickAttempts = 3;
+    // Seconds.
     private const double SlowAttemptInterval = 3;
     private const double SilenceNoticeSeconds = 1;
     private const double SilenceTimeout = 5;
@@ -92,7 +93,7 @@ public sealed partial class BattleState
         UIScreenLock.Remove(Reconnecting);
         if (result != 0)
         {
-            // The battle is over, or the player is no longer part of it.
+            // "Fail" needs no message: the battle is over, or the player is no longer part of it.
             if (result != Msg.RESULT.Fail)
                 ShowRejection(result);
             HallState.ProcessEnterHall();
