@@ -21,7 +21,7 @@ public class BuffRes : ICheckedRecord
     /// <summary>Time between two effects of the actions. 0 for buffs without periodic effects.</summary>
     [Range(0, int.MaxValue)] public int EffectIntervalMs;
 
-    /// <summary>Functions that run instead of a level above the maximum.</summary>
+    /// <summary>Functions that run when the level would rise above the maximum. They replace the buff, which is removed.</summary>
     public FunctionRes[] FullLvlFn = [];
 
     /// <summary>One entry per level.</summary>

@@ -24,7 +24,7 @@ public sealed class CrystalRevive : CrystalWithCooldown<ResCrystalRevive>, IUnit
         return false;
     }
 
-    // The cooldown starts when the unit has been revived.
+    // The cooldown does not elapse until the unit has been revived.
     public override void UpdateFrame()
     {
         if (_reviveLeftMs > 0)

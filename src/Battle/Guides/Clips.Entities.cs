@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Skirmish.Battle;
 
 // Steps that change entities on the map, and control the camera. Entity id 0 is the entity that the player controls.
+// Times are in seconds.
 
 public class GcCreateEntityMeta : GuideClipMeta
 {

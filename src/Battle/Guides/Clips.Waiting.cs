@@ -55,6 +55,7 @@ public class GcWaitEntityToBushMeta : GuideClipMeta { public uint MapEntId; }
 public class GcWaitPlayerToPosMeta : GuideClipMeta
 {
     public bool ShowPath = true;
+    /// <summary>The id of the displayed path.</summary>
     public uint Id = 1;
     public Vector2d Pos;
     public long Radius = FixedMath.Half;

@@ -18,6 +18,7 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public int ExtR = 7;
     public int ExtT = 5;
     public int ExtB = 5;
+    /// <summary>Not used.</summary>
     public int UndergroundLength = 1;
     public int GameTimeSec = 240;
 

@@ -6,10 +6,12 @@ public abstract class GoalModeContext<TCfg> : CampScoreContext<TCfg>
 {
     private const int WinningScore = 3;
 
+    /// <summary>Raised when the key time begins: the final phase, in which all players can have an extra buff.</summary>
     public Action? KeyTimeCallback;
 
     private bool _inKeyTime;
 
+    /// <summary>The camp's goals, plus a small bonus that increases with the share of deaths in the team's kills and deaths.</summary>
     public override long GetTeamWinPower(BattleTeam team)
     {
         var (kills, deaths) = (0, 0);

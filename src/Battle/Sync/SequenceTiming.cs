@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Skirmish.Battle;
 
 /// <summary>
-/// Estimates when the server's sequences arrive, by a linear regression over the last hundred samples, and measures their jitter. Times are
-/// in seconds since the battle was loaded.
+/// Estimates when the server's sequences (numbered packages of commands) arrive, by a linear regression over the last hundred samples, and
+/// measures their jitter. Times are in seconds since the battle was loaded.
 /// </summary>
 public sealed class SequenceTiming(int msPerSequence)
 {

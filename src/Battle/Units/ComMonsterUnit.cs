@@ -26,7 +26,7 @@ public partial class ComMonsterUnit : ComGameUnit
 
     public bool CheckFlag(MonsterAiFlag flag) => (MonsterMeta.AiFlag & flag) != 0;
 
-    /// <summary>Uses the path for the current team.</summary>
+    /// <summary>Selects the path for the monster's current camp.</summary>
     public void RefreshPath()
     {
         var pathId = _dynMeta?.PathId ?? 0;

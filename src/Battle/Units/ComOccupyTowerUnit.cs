@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>A tower that is captured by the team that defeats it. Spawners of the team that holds it create more units.</summary>
+/// <summary>A tower that is captured by the camp that defeats it. Spawners of the camp that holds it create more units.</summary>
 [DynMeta(typeof(DynOccupyTowerUnit))]
 public class ComOccupyTowerUnit : ComGameUnit
 {
@@ -33,7 +33,7 @@ public class ComOccupyTowerUnit : ComGameUnit
         ChangeSpawnCounts(1);
     }
 
-    /// <summary>Only changes the bound spawners that belong to the tower's current team.</summary>
+    /// <summary>Only changes the bound spawners that belong to the tower's current camp.</summary>
     private void ChangeSpawnCounts(int sign)
     {
         foreach (var id in _dynData?.BindSpawner ?? [])

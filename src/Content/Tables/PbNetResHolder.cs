@@ -45,7 +45,7 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
         return true;
     }
 
-    /// <summary>Sets a record from the packaged tables, or null if the server has none either.</summary>
+    /// <summary>Sets a record from the packaged tables. Null if the server has none either, so that it is not requested again.</summary>
     public void SetData(T? data)
     {
         _destMd5 = "";

@@ -35,6 +35,7 @@ public sealed partial class HallTeamInfo
         InfoChangeCallback.Raise();
     }
 
+    // Despite its name, this handles refused requests.
     [OnMessage]
     private void NtfAcceptExcSlot(Msg.CSNtfRejectChangeSlot refusal)
     {

@@ -9,6 +9,7 @@ public sealed class ObjectBlinker : Blinker<ObjectBlinker>
     private List<MeshRenderer> _meshes = [];
 
     /// <summary>Makes several nodes blink, until the caller stops the routine.</summary>
+    /// <param name="interval">Duration of half a blink, in seconds.</param>
     public static IEnumerator DoBlink(float interval, IEnumerable<SceneNode> nodes)
     {
         var sprites = SpritesOf(nodes);

@@ -39,6 +39,7 @@ public partial class EntityAgent
         return FindNearestEnemyUnit(FixedMath.FixMul(GetEnemyDetectionDistance(), rangeFactor));
     }
 
+    /// <param name="minDist">The search radius.</param>
     [AgentOperation]
     public uint FindNearestEnemyUnit(long minDist) => Context?.CollisionMgr.FindNearestInCircle<Entity>(
         Pos, minDist, (int)Entity!.CampId, CampCheckType.EnemyCamp, (uint)PhysicsLayer.Unit, IsEnemy)?.ID ?? 0;

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>For each condition, gives its owner one buff while it is met and another while it is not.</summary>
+/// <summary>Gives the skill's owner one buff for each condition that is met, and another for each that is not.</summary>
 [ResMeta(typeof(SkillConditionBuffMeta))]
 public sealed class SkillConditionBuff : PassiveSkill
 {

@@ -113,6 +113,7 @@ public enum PerformerFlag
 {
     /// <summary>The model does not scale with the entity.</summary>
     NoScale = 1,
+    /// <summary>Has no effect.</summary>
     ItplWithOwner = 2,
     HideWhenOffScreen = 4,
 }

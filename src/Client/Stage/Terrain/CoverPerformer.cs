@@ -13,6 +13,7 @@ public abstract class CoverPerformer : TerrainPerformer
 
     /// <summary>Shown when the object moves.</summary>
     public string CollisionEffect = "";
+    /// <summary>Duration of the effect in seconds.</summary>
     public float EffectTime = 2;
 
     private readonly Action<Entity> _onEntityEnter;

@@ -30,10 +30,11 @@ public sealed partial class ActivityMgr
     public int GetActivityRedPoint(Msg.ACTIVITYTYPE type, bool bInside) =>
         GetActivityDataByType(type).Sum(activity => activity.CanGetAwardCnt(bInside));
 
-    /// <summary>Number of activities that the player has never viewed.</summary>
+    /// <summary>Number of activities on the general tab that the player has never viewed.</summary>
     public int GetUnviewActivityCnt(Msg.ACTIVITYTYPE type) =>
         GetActivityDatas(type, (int)eActivityTabType.General).Count(activity => !IsViewed(activity));
 
+    /// <summary>Number of activities on all tabs that the player has never viewed.</summary>
     public int GetActivityCnt(Msg.ACTIVITYTYPE type) => GetActivityDataByType(type).Count(activity => !IsViewed(activity));
 
     /// <summary>The player has not viewed the activity, or can collect an award in it.</summary>
