@@ -12,7 +12,7 @@ public static class News
         return new() { Id = request.Id };
     }
 
-    /// <summary>The player's notifications. Resets the counter of published notices on a new day.</summary>
+    /// <summary>The player's notifications. Resets the daily counter of published posts on a new day.</summary>
     internal static BoardNews Of(GameServer server, string id)
     {
         var news = server.Store.Get<BoardNews>(id);

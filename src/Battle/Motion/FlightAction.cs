@@ -25,7 +25,7 @@ public abstract class FlightAction<T> : GameAction<T>
     private protected abstract MovementLock MovementLock { get; }
     protected abstract TransformType MoveType { get; }
 
-    /// <summary>Speeds are in units per second.</summary>
+    /// <summary>Speeds are in units per second. <paramref name="speedY"/> is the upward speed, not a speed on the map.</summary>
     protected void TakeOff(long speedY, Vector2d vel)
     {
         (_curSpeedY, _vel) = (speedY, vel);

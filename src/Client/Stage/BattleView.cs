@@ -126,7 +126,7 @@ public sealed partial class BattleView : IBattleView
         (call.Camp == 0 || call.Camp == GameStuff.LockCamp)
         && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
 
-    /// <summary>Actions of the followed player's own side are always audible.</summary>
+    /// <summary>Also used for effects. Actions of the followed player's own side are noticed at any position.</summary>
     private static bool IsHeard(Entity? causer, Vector2d pos) =>
         causer == null || causer.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

@@ -43,7 +43,8 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     public uint TargetMask;
 
     /// <summary>
-    /// The same for pushes: two touching colliders push each other apart if at least one of them targets a layer of the other.
+    /// Like <see cref="Mask"/> and <see cref="TargetMask"/>, but for pushes: two touching colliders push each other apart if
+    /// at least one of them targets a layer of the other.
     /// </summary>
     public uint CMask;
     public uint TargetCMask;

@@ -15,7 +15,7 @@ public static class Settings
     // The file's content, to skip writes that change nothing.
     private static string? _text;
 
-    // False if saving failed. The values in memory are used then until the program ends.
+    // False if saving failed. The values in memory are then used until saving succeeds.
     private static bool _isSaved = true;
 
     // A backup, because the settings include the player's credentials.

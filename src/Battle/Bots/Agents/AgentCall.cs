@@ -34,6 +34,7 @@ public sealed class AgentCall
     public enum ResultKind { None, Status, Number }
 
     public ResultKind Kind { get; }
+    /// <summary>The number with which the result is compared. Only used for <see cref="ResultKind.Number"/>.</summary>
     public long Than { get; }
     public Func<EntityAgent, long> Run { get; }
 

@@ -74,7 +74,7 @@ public class FnSearchEntityNearbyMeta
     public CampTypeMask TargetCamp = CampTypeMask.AllCamp;
     public PhysicsLayer Mask = PhysicsLayer.All;
 
-    /// <summary>Ignores entities without collisions.</summary>
+    /// <summary>Skips entities in the state <see cref="EntityAbnormityType.IgnoreCollision"/>.</summary>
     public bool CheckCollision = true;
 
     /// <summary>Ignores entities that the executor cannot select.</summary>

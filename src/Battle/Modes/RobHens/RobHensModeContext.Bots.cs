@@ -39,7 +39,7 @@ public partial class RobHensModeContext
         return best;
     }
 
-    /// <summary>The distance to the hen. If it is carried, the cost increases with the health of the carrier.</summary>
+    /// <summary>The squared distance to the hen. If it is carried, the cost increases with the health of the carrier.</summary>
     private static long CostOf(Entity hen, Entity source)
     {
         var distance = Distance(hen, source);
@@ -50,5 +50,6 @@ public partial class RobHensModeContext
         return distance + weight * FixedMath.FixMul(distance, carrier.Attr.GetAttrRatio(AttrType.Hp));
     }
 
+    // Squared, which is sufficient for comparisons.
     private static long Distance(Entity a, Entity b) => a.Transform2D.Pos.SqrDistance(b.Transform2D.Pos);
 }

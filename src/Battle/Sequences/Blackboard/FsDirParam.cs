@@ -6,6 +6,7 @@ public class FsDirParam
     public DirParamType Type;
     public FsParamIndex Index1;
     public FsParamIndex Index2 = FsParamIndex.Param1;
+    /// <summary>The direction for <see cref="DirParamType.FixedDir"/>. Otherwise an additional rotation.</summary>
     [FixedRad] public long Angle;
 
     /// <summary>Returns a vector of length 1, or zero if the blackboard has a zero vector.</summary>

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Shows another skill in a slot while the other skill can be used.</summary>
+/// <summary>Replaces the skill in a slot by a second one for as long as the second one can be used.</summary>
 [ResMeta(typeof(SkillAutoSwitchSkillMeta))]
 public sealed class SkillAutoSwitchSkill : PassiveSkill
 {

@@ -31,7 +31,7 @@ public sealed partial class BattleInput
         UpdateSendWeaponInput();
     }
 
-    // The aim is kept after the trigger is released, because some weapons fire on release. <c>WeaponAxis</c>, which the aim indicator
+    // The aim is kept after the trigger is released, because some weapons fire on release. WeaponAxis, which the aim indicator
     // uses, is set only while the stick is held.
     private void ReadAttackStick(Weapon weapon, Joystick? stick)
     {

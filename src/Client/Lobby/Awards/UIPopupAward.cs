@@ -6,7 +6,7 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Popup/UIPopupAward")]
 public sealed class UIPopupAward : UIMenu<UIPopupAward>
 {
-    // Seconds that "you already have this" is shown. The replacement follows automatically.
+    // Seconds that "you already have this" is shown. The award that replaces the item follows automatically.
     private const float OwnedSeconds = 1.25f;
 
     private const float DrawSeconds = 2;

@@ -44,7 +44,7 @@ public sealed class UIPopupLotteryAward : UIMenu<UIPopupLotteryAward>
             yield return Wait.Seconds(DrawInterval);
         }
 
-        // The popup stays open until all replacements are shown.
+        // The popup stays open until the replacements for items that the player already owned are shown.
         while (TraParents.SceneNode.GetAllBelow<UILotteryAwardItem>().Any(card => card.IsConverting))
             yield return null;
         foreach (var chest in draws.Where(IsChest))

@@ -6,7 +6,7 @@ public sealed class FloatText : PrefabInstance<FloatText>
 {
     private const float PopTime = 0.12f;
 
-    // The increase in size per call of <see cref="Grow"/>, and the maximum size.
+    // The increase in size per call of Grow, and the maximum size.
     private const float Growth = 0.04f, MaxSize = 1.3f;
 
     public SceneNode FloatNode;

@@ -2,7 +2,7 @@ using Skirmish.Transport;
 
 namespace Skirmish.Client;
 
-/// <summary>The player is logged in, and is in the lobby or in a battle. Keeps the connection to the lobby server.</summary>
+/// <summary>The player is in the lobby or in a battle. Keeps the connection to the lobby server, except in offline battles.</summary>
 public sealed class OnlineState : GameState<OnlineState>
 {
     private const int QuickAttempts = 3;

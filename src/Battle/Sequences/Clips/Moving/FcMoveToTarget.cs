@@ -63,7 +63,7 @@ public sealed class FcMoveToTarget : FunctionClip<FcMoveToTarget, FcMoveToTarget
     }
 
     /// <summary>
-    /// Returns the offset to the target, and the factor by which it is multiplied in this frame. Returns false if the entity is close
+    /// Returns a vector towards the target, and the factor by which it is multiplied in this frame. Returns false if the entity is close
     /// enough.
     /// </summary>
     private bool TryGetOffset(Entity entity, Vector2d target, int timeMs, out Vector2d offset, out long factor)
