@@ -51,7 +51,8 @@ public static class Charms
     }
 
     /// <summary>
-    /// The charms that the player can get from chests and the stall: those of their level, and of each tier that they have reached.
+    /// The charms that the player can get from chests and from the <see cref="RuneStall"/>: those of their level, and of each league
+    /// tier that they have reached.
     /// </summary>
     internal static IReadOnlyList<Msg.CrystalData> AvailableTo(Msg.CSRspLogin login) =>
     [

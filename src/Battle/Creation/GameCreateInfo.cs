@@ -16,6 +16,7 @@ public partial class GameCreateInfo
     /// <summary>Adjusts the levels of bots during the battle.</summary>
     public bool DynamicAiLevel;
 
+    /// <summary>The player on this client.</summary>
     public uint HostPlayerId = 1;
 
     /// <summary>False in replays.</summary>
@@ -27,7 +28,7 @@ public partial class GameCreateInfo
     /// </summary>
     public bool AutoAssignRoles;
 
-    /// <summary>Milliseconds per sequence of the server's stream.</summary>
+    /// <summary>The server sends the players' commands in numbered sequences. Each covers this many milliseconds.</summary>
     public int SequenceInterval;
 
     /// <summary>The number of the current sequence at login.</summary>

@@ -104,7 +104,9 @@ public sealed class RecordValidator
         }
     }
 
-    /// <summary>Fields of type object contain the settings of a kind. Types of other assemblies contain no records.</summary>
+    /// <summary>
+    /// Fields of type object contain settings, whose class depends on the record's type. Types of other assemblies contain no records.
+    /// </summary>
     private static bool ContainsRecords(Type type)
     {
         if (type.IsArray)

@@ -43,6 +43,7 @@ public static class BattleReport
     {
         var data = player.Context.CollectPlayerResultData(player);
         var killer = player.Context.PlayerMgr.GetPlayer(player.KillerIdx);
+        // The killer was already eliminated, and plays on as a ghost ("gorlin").
         if (killer is { IsComputer: false, RoleEntity: null, CtrlEntity: not null })
             data.PlayerStat.GorlinKiller = killer.UserId;
         return new()

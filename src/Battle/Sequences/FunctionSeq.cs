@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>A running sequence: lines of clips that run in parallel and share a blackboard.</summary>
+/// <summary>
+/// A running sequence. Its lines run in parallel, the clips of a line one after another. All clips share the data in <see cref="Param"/>.
+/// </summary>
 public partial class FunctionSeq : IFrameUpdator, IVersionObject
 {
     public readonly List<FunctionClipLine> ClipLines = [];

@@ -7,7 +7,7 @@ public partial class ComSkill : ComBase<SkillResMeta>, IFrameUpdator
 {
     public const int ExtSlotStartIdx = 100;
 
-    /// <summary>Can change the amount before it is added to a charge.</summary>
+    /// <summary>Can change the amount that is added to the charge of an ultimate skill.</summary>
     public delegate void StoreModifier(SkillStoreType storeType, ref long ratio);
 
     public StoreModifier? StoreModifiers;

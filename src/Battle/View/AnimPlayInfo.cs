@@ -7,7 +7,10 @@ public class AnimPlayInfo
     public AnimMode Mode = AnimMode.Once;
     public AnimLayer Layer = AnimLayer.Main;
     public AnimLayerMask Mask = AnimLayerMask.All;
+
+    /// <summary>In seconds, from the start of the previous animation on the layer.</summary>
     public float Delay;
+
     public int Priority;
 }
 

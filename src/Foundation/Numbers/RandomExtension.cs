@@ -38,8 +38,8 @@ public static class RandomExtension
         probability >= FixedMath.One || r.NextLong(FixedMath.One) < probability;
 
     /// <summary>
-    /// Fills the first <paramref name="count"/> elements with different numbers below max, in ascending order. Draws one random
-    /// number for each.
+    /// Fills the first <paramref name="count"/> elements with different numbers below max, in ascending order. The number
+    /// max - 1 only occurs if count equals max. Draws one random number for each element, but none for the first if count equals max.
     /// </summary>
     public static void NextArray<T>(this IRandom r, T max, int count, Span<T> result)
         where T : IBinaryInteger<T>

@@ -1,6 +1,6 @@
 namespace Skirmish.Lobby;
 
-/// <content>Announcements from the server, which scroll across the hall in turns.</content>
+/// <content>Announcements from the server, which scroll across the lobby's main screen one after another.</content>
 public sealed partial class ChatMgr
 {
     private const uint DefaultIntervalSeconds = 5;

@@ -3,7 +3,7 @@ namespace Skirmish.Screens;
 /// <summary>Animates a number in a label, which is on the same node or below it.</summary>
 public sealed class CountUp : Component
 {
-    // Minimum time between two tick sounds.
+    // Minimum number of seconds between two tick sounds.
     private const double TickInterval = 0.07;
 
     /// <summary>Duration of the animation in seconds.</summary>

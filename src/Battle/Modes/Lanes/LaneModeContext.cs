@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>Two camps attack each other's base along lanes with soldiers. Heroes gain experience and levels.</summary>
+/// <summary>Two camps attack each other's base along lanes with soldiers. Fighters gain experience and levels.</summary>
 public abstract partial class LaneModeContext<TCfg> : BaseRaceContext<TCfg>
     where TCfg : LaneModeConfig
 {

@@ -10,7 +10,7 @@ public sealed partial class HallConnector : MonoSingleton<HallConnector>, ILobby
 {
     private const float HeartbeatInterval = 20;
 
-    // Only used to ask the balance server for the address of a lobby server.
+    // Only used to ask the balance server (a load balancer) for the address of a lobby server.
     private readonly TcpNetwork _balance = new() { HeartbeatInterval = HeartbeatInterval };
 
     /// <summary>Managers register their message handlers here.</summary>

@@ -46,7 +46,7 @@ public class FcChangeAttrCurveMeta
     public AttrType AttrType;
     public AttrParam ChangeParam;
 
-    /// <summary>The change over the duration of the clip, from 0 to 1.</summary>
+    /// <summary>The change by the elapsed fraction of the clip, from 0 to 1. Multiplied by <see cref="Scale"/>.</summary>
     public CurveLine Curve = new();
     public FsLengthParam Scale = new() { Len = 1_000_000 };
 }
