@@ -166,8 +166,8 @@ public sealed class Matchmaking(GameServer server)
             if (server.Teams.Of(seat.Data.Id) is { } team)
                 server.Teams.SetReady(team, seat.Data.Id, isReady: false);
 
-            // Players who are offline are invited when they log in.
             server.PendingResults.Apply(() => Purse.Pay(LoginOf(seat.Data.Id), mode.Price));
+            // Players who are offline are invited when they log in.
             if (server.Find(seat.Data.Id) is { } player)
                 Invite(player, seat);
         }

@@ -1,6 +1,9 @@
 namespace Skirmish.Battle;
 
-/// <summary>The buffs of one entity, at most one for each id. A life time of 0 or less stands for the one in the buff's record.</summary>
+/// <summary>
+/// The buffs of one entity, at most one for each id. Times are in milliseconds. A life time of 0 or less stands for the one in the buff's
+/// record.
+/// </summary>
 public sealed partial class BuffContainer(Entity owner) : IFrameUpdator
 {
     /// <summary>Raised with the buff, its source, and true if the entity already had the buff.</summary>

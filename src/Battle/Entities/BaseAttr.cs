@@ -13,11 +13,11 @@ public abstract class BaseAttr : IAttr
 
     public long Value { get; private set; }
 
-    /// <summary>The value of the range attribute. Without one, the attribute's own value.</summary>
+    /// <summary>The value of the limiting attribute, such as the maximum health. Without one, the attribute's own value.</summary>
     public long MaxValue => _maxValAttr?.Value ?? Value;
     public long ValueRatio => _maxValAttr == null ? FixedMath.One : FixedMath.FixDiv(Value, _maxValAttr.Value);
 
-    /// <summary>The limit from the range attribute. Unlimited without one.</summary>
+    /// <summary>The value of the attribute that limits this one. Unlimited without one.</summary>
     protected long UpperLimit => _maxValAttr?.Value ?? long.MaxValue;
 
     public virtual void Initialize(long initialValue, BaseAttr? maxValAttr)

@@ -47,7 +47,7 @@ public class EntityAttr(Entity owner)
         return baseValue == 0 ? FixedMath.One : FixedMath.FixDiv(GetAttrValue(t), baseValue);
     }
 
-    /// <summary>The value divided by that of the range attribute. 0 if the type is not an attribute.</summary>
+    /// <summary>The value divided by its maximum, which is another attribute. 1.0 without one, 0 if the type is not an attribute.</summary>
     public long GetAttrRatio(AttrType t)
     {
         if (_attrs[(int)t] is { } attr)

@@ -7,6 +7,7 @@ namespace Skirmish.Battle;
 [TypeRegister(typeof(Function), ignoreThisType: true)]
 public abstract class Function
 {
+    /// <summary>Runs the function. <see cref="FunctionManager"/> ignores the result.</summary>
     public abstract bool Exec(FunctionRes res, GameContext context, Entity? executor, Entity? target);
 
     public virtual void Warmup(FunctionRes res, uint skinId)

@@ -29,7 +29,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>The price rises with each chest of a day, up to the last price of the table.</summary>
     public uint GSGoldFee => Tables.GetMoneyBoxPrice(GSTodayBuyTimes);
 
-    /// <summary>The packages of this week.</summary>
+    /// <summary>The valuable packages (VP). Each can be bought once a week.</summary>
     public List<Msg.WeekValuablePackageData> AllVPData => [.. Tables.WeekPackages.Datas.OrderBy(package => package.Id)];
 
     public bool IsCanBuyVP => _vpBoughtIds.Count < Tables.WeekPackages.Datas.Count;

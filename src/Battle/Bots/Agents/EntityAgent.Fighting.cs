@@ -5,6 +5,7 @@ public partial class EntityAgent
 {
     private Weapon? Weapon => Entity?.WeaponCtrl?.CurrentWeapon;
 
+    /// <summary>The time since the entity was last attacked.</summary>
     [AgentOperation] public int GetLastBeAttackTimeMs() => Unit is { } unit ? Context!.FrameSynchr.MsSince(unit.LastBeAttackFrame) : 0;
 
     [AgentOperation] public uint GetLastAttacker() => IdOf(Unit?.LastAttacker.Value);

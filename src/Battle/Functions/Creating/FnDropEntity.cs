@@ -37,7 +37,7 @@ public sealed class FnDropEntity : Function<FnDropEntityMeta>
 
     private static void Drop(FnDropEntityMeta meta, GameContext context, Entity? executor, EntityCreateInfo info)
     {
-        // Always draw the position, so that the sequence of random numbers does not depend on the result.
+        // Choose the position first, so that the same random numbers are used even if the entity cannot be created.
         var landingPos = context.Map.FindNearestPos(
             info.Pos + context.Random.NextPosInRadius(meta.Radius), context.Map.HasGround, LandingMargin);
         if (context.EntityMgr.CreateEntity(info) is { } drop)

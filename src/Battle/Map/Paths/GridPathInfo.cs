@@ -72,7 +72,7 @@ public class GridPathInfo
     private long DistanceTo(int index, Vector2d pos) => pos.FastDistance(Center(index));
 }
 
-/// <summary>A path with an additional id.</summary>
+/// <summary>Pairs a path with another id. Not used in battles.</summary>
 public class MapGridPathInfo
 {
     public uint Id;

@@ -34,6 +34,7 @@ public abstract class LaneModeConfig : GameModeConfig
     [ResId(typeof(SkillRes))] public uint[] ExtSkills = [5];
     public int BaseReviveTimeMs = 5000;
     public int LvlReviveTimeMs = 2000;
+    /// <summary>In minutes. When the battle has lasted longer, the revival time increases with each further minute.</summary>
     public int ReviveTimeIncThreshMin = 20;
     public long ReviveTimeIncRatioPerMin = 20;
     public int SoliderLineRefreshItvlMs = 3000;

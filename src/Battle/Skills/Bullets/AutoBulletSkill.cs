@@ -7,7 +7,10 @@ public abstract class AutoBulletSkill : BulletSkill
 
     protected abstract long PredictRatio { get; }
 
-    /// <summary>The maximum distance for leading a target.</summary>
+    /// <summary>
+    /// For thrown bullets, the maximum distance of the throw. For others, how far a target is assumed to move if the point where the bullet
+    /// meets it cannot be calculated.
+    /// </summary>
     protected abstract long MaxLeadDistance { get; }
     protected virtual long EmitHeight => 0;
 

@@ -63,7 +63,7 @@ public class ComExpUpgrade : ComUpgrade
 
 public class ResExpUpgrade : ResUpgrade
 {
-    /// <summary>The experience needed for each level.</summary>
+    /// <summary>The experience needed for each level-up, in addition to that for the previous ones.</summary>
     public long[] ExpSteps = [];
 
     public override int MaxLevel => ExpSteps.Length + 1;

@@ -23,7 +23,7 @@ public sealed class SpriteMeshManager(AreaDivision division)
         _dirtyMeshs.Add(mesh);
     }
 
-    /// <summary>Removes all sprites. Existing meshes stay on the map.</summary>
+    /// <summary>Forgets all sprites. Meshes that were already built stay on the map.</summary>
     public void Clear()
     {
         _meshTable.Clear();
