@@ -5,7 +5,9 @@ public static partial class Passport
 {
     private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
 
-    /// <summary>Sends a mail with all awards that were earned, but not claimed. A second call has no effect.</summary>
+    /// <summary>
+    /// Gives the unclaimed awards of completed tasks, and sends a mail with those of reached levels. A second call has no effect.
+    /// </summary>
     internal static void End(GameServer server, Account account)
     {
         var login = account.Login;
@@ -48,7 +50,8 @@ public static partial class Passport
     {
         var passport = player.Login.BattleStage;
 
-        // If the clock was wrong, this passport has been in use before. The client has to reconnect to get its state.
+        // If the server's clock was corrected, the player may continue a passport that already has progress. The client only receives
+        // this progress when it logs in again.
         if (passport is not { Lvl: 1, Medal: 0, UnLocked: false, AwardLevels.Count: 0 })
         {
             player.Peer.Disconnect(Msg.REASON.Inactive);

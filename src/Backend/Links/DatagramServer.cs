@@ -6,7 +6,7 @@ using Google.Protobuf;
 
 namespace Skirmish.Backend;
 
-/// <summary>Receives the datagrams of all battles, and sends theirs.</summary>
+/// <summary>Receives and sends the datagrams of all battles.</summary>
 internal sealed class DatagramServer(GameServer server, Listeners listeners)
 {
     private const int MaxDgramBytes = 65_536;

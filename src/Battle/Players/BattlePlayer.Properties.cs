@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <content>The buffs and bonuses that all entities of the player get.</content>
+/// <content>The buffs and bonuses of the entities that the player controls.</content>
 public partial class BattlePlayer
 {
     // The tables use hundredths of a percent.

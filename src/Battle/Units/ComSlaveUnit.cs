@@ -90,7 +90,7 @@ public class ComSlaveUnit : ComGameUnit
             return;
         }
 
-        // Its weapons fire automatically.
+        // Its weapons fire without IsPressed, because their control mode is Auto.
         Move?.StopMove();
         weapons.WeaponDir = Vector2d.Zero;
     }

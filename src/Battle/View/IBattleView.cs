@@ -27,10 +27,10 @@ public interface IBattleView
     void Text(TextKind kind, string key, Entity? about, int ms);
     void MapMark(Vector2d pos, string path, int ms);
 
-    /// <summary>
-    /// Shows an icon on the minimap, if there is one. It follows the entity. <paramref name="camps"/> are the teams that see it, relative
-    /// to the entity. None for all.
-    /// </summary>
+    /// <summary>Shows an icon that follows the entity on the minimap, if the battle has a minimap.</summary>
+    /// <param name="camps">
+    /// Who sees the icon, as seen from the entity: for example, only its friends. <see cref="CampTypeMask.None"/> shows it to all players.
+    /// </param>
     void MapIcon(Entity entity, string path, CampTypeMask camps)
     {
     }

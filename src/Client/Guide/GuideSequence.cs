@@ -44,7 +44,7 @@ public abstract class GuideSequence<T> : GuideClip<T> where T : GuideClipMeta
         StartNext();
     }
 
-    // Stop if a clip has stopped the whole guide, and with it this clip.
+    // Checks IsRunning after each clip, because a clip can stop the whole guide, including this sequence.
     private void StartNext()
     {
         while (IsRunning && _current < _clips.Length && _clips[_current].State == GuideClipState.Stop)

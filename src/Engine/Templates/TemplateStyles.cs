@@ -13,8 +13,8 @@ internal sealed class TemplateStyles(XElement? file)
     public bool HasStyle(string style) => _entries.ContainsKey(style);
 
     /// <summary>
-    /// Returns the attributes of the element, its type and its styles. The element's own attributes have priority, then those of
-    /// later styles.
+    /// Returns the attributes of the element and of all styles that apply to it. The element's own attributes have priority, then its
+    /// styles (the last one first), the text style of the background, and the style of the element's type.
     /// </summary>
     public IEnumerable<XAttribute> AttributesOf(XElement element)
     {
@@ -28,8 +28,9 @@ internal sealed class TemplateStyles(XElement? file)
     }
 
     /// <summary>
-    /// The text styles for the background that a text is on: the attribute <c>Ink</c> of the nearest parent that has one, preceded
-    /// by the styles on which that one is based.
+    /// Returns the text styles for the background of a text. The attribute <c>Ink</c> of a background names the style of the texts on
+    /// it; the nearest parent with this attribute counts. A text style can itself have an <c>Ink</c>: the style on which it is based,
+    /// which comes first in the result.
     /// </summary>
     private string[] InksOn(XElement text)
     {

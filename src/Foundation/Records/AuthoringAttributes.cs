@@ -59,7 +59,7 @@ public sealed class EntryIdAttribute(Type entry) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AnimationNameAttribute : Attribute;
 
-/// <summary>Marks a position on the map that the record describes, or a list of its cells.</summary>
+/// <summary>Marks a position on the map, or a list of grid cells. The build checks that they are within the playable area.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class MapPlaceAttribute : Attribute
 {

@@ -9,7 +9,7 @@ public sealed class ResMetaAttribute(Type? metaType = null) : Attribute
     public Type? MetaType { get; } = metaType;
 }
 
-/// <summary>Specifies the classes that contain the data of a component on a single map entity.</summary>
+/// <summary>Specifies the classes of the data that a component can get for a single entity when the entity is created.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class DynMetaAttribute(params Type[] metaTypes) : Attribute
 {

@@ -3,7 +3,7 @@ namespace Skirmish.Lobby;
 /// <summary>The vote of matched players on the game type of their battle. The battle starts when the result has been shown.</summary>
 public sealed class VoteInfo
 {
-    // Seconds after which the vote is over, even if its result has not arrived or is still being shown.
+    // Seconds to wait for the result after the voting time, and to show it after its arrival. The vote then ends in any case.
     private const double ResultTimeout = 10;
 
     // Seconds after a login in which the server can confirm that the vote is still running.

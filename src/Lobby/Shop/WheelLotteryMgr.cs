@@ -10,7 +10,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 
     private bool _canLotto;
 
-    /// <summary>Why the wheel cannot be turned.</summary>
+    /// <summary>Why the wheel cannot be turned. Failure: it is not available at this time. NotLottery: no turns are left.</summary>
     public enum eWheelLotterErrorState { None, Failure, NotLottery }
 
     public uint WheelLotteryId { get; private set; }

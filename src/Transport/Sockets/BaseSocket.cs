@@ -50,7 +50,7 @@ public abstract class BaseSocket : IDisposable
     /// <summary>Blocks until a datagram arrives, and returns its length.</summary>
     public abstract int ReadDgram(byte[] bytes, int offset, int length);
 
-    /// <summary>Returns the length of the next waiting datagram, or 0 if there is none.</summary>
+    /// <summary>Reads a datagram without blocking, and returns its length. Returns 0 if none is available.</summary>
     public abstract int TryReadDgram(byte[] bytes, int offset, int length);
 
     public abstract void AsyncRead(byte[] bytes, int offset, int length, OperationCallback? callback);

@@ -19,10 +19,10 @@ public class ComTerrainHandler : ComBase<ResMetaTerrainHandler>, IFrameUpdator
     private int FramesSinceWarp => FrameSynchr.CurrentFrame - Entity.Transform2D.LastWarpFrame;
 
     /// <summary>
-    /// Makes the entity fall if it is over a hole. Called at the end of forced movements. Does nothing if <see
-    /// cref="ComPhysics2D.GetCategoryCount"/> for holes is below <paramref name="checkDepth"/>, because another movement still carries the
-    /// entity over them.
+    /// Makes the entity fall if it is over a hole. Called at the end of forced movements. Does nothing while another movement still
+    /// carries the entity over holes.
     /// </summary>
+    /// <param name="checkDepth">The entity only falls if <see cref="ComPhysics2D.GetCategoryCount"/> for holes is at least this.</param>
     public void ProcessDrop(Entity? causer, int checkDepth)
     {
         if (Meta.HoleDrop != HoleHandleStrategy.Damage || Entity.Unit == null || Physics.GetCategoryCount(PhysicsLayer.Hole) < checkDepth

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of modes with lanes. Shows the time, and all units on the minimap.</summary>
+/// <summary>The panel of modes with lanes. Shows the time, and marks fighters, buildings and monsters on the minimap.</summary>
 public abstract class UILaneModeInfo<T, TCfg> : UIModeInfo<T>
     where T : UILaneModeInfo<T, TCfg>
     where TCfg : LaneModeConfig

@@ -24,7 +24,7 @@ public sealed class UIChatMsgItem : Component
     /// <summary>Total horizontal padding of the bubble.</summary>
     public float BgBorderWidth = 32;
 
-    /// <param name="time">Server time in ticks, shown above the message. 0 for none.</param>
+    /// <param name="time">The server's local time in ticks, shown above the message. 0 for none.</param>
     public void Show(in ChatMsgItem message, long time)
     {
         var isOwn = message.UserId == SelfPlayerInfo.Instance.UserId;

@@ -27,8 +27,8 @@ public sealed class LocalBattle : Component
     };
 
     /// <summary>
-    /// The same seed always creates the same battles; 0 uses a random one. In a demo, a bot controls the player's fighter. Role 0 uses
-    /// a different role in each battle.
+    /// The same seed always creates the same battles; 0 uses a random one. In a demo, a bot controls the player's fighter. With role 0,
+    /// the player gets a different role in each battle if there is a seed. Without a seed, the mode determines who chooses it.
     /// </summary>
     public static LocalBattle Open(uint seed, uint map = DefaultMap, bool demo = false, uint role = 0)
     {
@@ -58,7 +58,7 @@ public sealed class LocalBattle : Component
         player.IsComputer = _demo;
         player.Expressions = [.. Tables.Expressions.Datas.Where(row => row.Type == Msg.ITEMTYPE.Expression).Select(row => row.Id)];
 
-        // Only the first battle has an introduction. In the following ones, the player gets a different role.
+        // Only the first battle has an introduction. With a seed, a random role differs from the previous one.
         var previousPlayer = GameStuff.HostPlayer;
         info.ShowScenario = previousPlayer == null && !_demo;
         info.AutoAssignRoles = _seed != 0 || _role != 0;

@@ -56,6 +56,7 @@ public sealed partial class ContinuedLoginMgr
     [OnMessage]
     private void NtfPassMonth(Msg.CSNtfPassMonthBody month)
     {
+        // The message about the new day arrives later, so CLDays does not include that day yet.
         _daysBeforeMonth = CLDays;
         BeginMonth(month.MonthIndex, days: 1, gotDays: 0);
     }

@@ -9,7 +9,8 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
         if (Meta.Owner.GetEntity(Param) is not { } owner)
             return;
 
-        // If the clip is triggered before its end, finish it. Its end then fires the bullets.
+        // TriggerClip has called a clip that acts at its end. Setting the state calls OnStop, and thereby this method again, which then
+        // fires the bullets.
         if (State == FunctionClipState.Running && !Meta.Start)
         {
             State = FunctionClipState.Finish;
@@ -25,7 +26,7 @@ public sealed class FcPosBullet : BulletClip<FcPosBullet, FcPosBulletMeta>
             Fire(info, data with { IgnoreTarget = ignored }, i);
         }
 
-        // Finishes the clip even if it was triggered before its start.
+        // If the clip was triggered before its start, this prevents that it fires again.
         State = FunctionClipState.Finish;
     }
 }

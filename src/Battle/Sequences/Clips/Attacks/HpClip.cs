@@ -22,7 +22,7 @@ public abstract class HpClip<T, TMeta> : FunctionClipTick<T, TMeta>
 
     protected abstract void Apply(ComGameUnit unit, long amount, Entity? source);
 
-    // AttrSource only selects the entity with the attribute: each target if it is the target slot, otherwise the source.
+    // The attribute is read from the target if AttrSource equals Target. For any other slot, it is read from the source.
     private long Scale(long value, Entity? source, Entity target)
     {
         if (Meta.AttrType == AttrType.None || Meta.AttrSource == FsParamIndex.Invalid)
@@ -39,7 +39,7 @@ public class HpClipMeta : FunctionClipTickMeta
     public FsParamIndex Target = FsParamIndex.Param1;
     public FsIntParam Cnt = new() { Int = 1 };
 
-    /// <summary>Hit points, or the factor of the attribute if there is one.</summary>
+    /// <summary>Hit points. Multiplied by the attribute if both <see cref="AttrSource"/> and <see cref="AttrType"/> are set.</summary>
     public FsLengthParam Value = new();
     public FsParamIndex AttrSource = FsParamIndex.Invalid;
     public AttrType AttrType;
