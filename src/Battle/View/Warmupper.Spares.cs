@@ -8,7 +8,9 @@ public static partial class Warmupper
 {
     private const int Spares = 64;
     private const int SpareEntities = 2 * Spares;
-    private const int SpareSequences = 8;
+
+    // Per record. A single skill can start the same sequence for many units, for example when it pushes a whole group into a hole.
+    private const int SpareSequences = 16;
 
     /// <summary>For entities that a mode creates in large numbers.</summary>
     public static void WarmupEntities(uint entResId, int count)
