@@ -3,16 +3,14 @@ using Skirmish.Lobby;
 namespace Skirmish.Backend.Tests;
 
 /// <summary>A player who buys things, and whose connection can be cut at any moment.</summary>
-internal sealed class Customer : DailyPlayer, IPlatform
+internal sealed class Customer : DailyPlayer, IHostActivity
 {
-    public Customer(TestHost host, string name) : base(host, name) => LobbyHost.Platform = this;
+    public Customer(TestHost host, string name) : base(host, name) => LobbyHost.Activity = this;
 
     /// <summary>The result that the simulated payment service returns.</summary>
-    public PayResult PaymentResult { get; set; } = PayResult.Success;
+    public AccountPayBridge.PayResult PaymentResult { get; set; } = AccountPayBridge.PayResult.Success;
 
     public Action? WhilePaying { get; set; }
-
-    public Msg.CHANELTYPE PayChannel => Msg.CHANELTYPE.Guest;
 
     public bool IsConnected => Player.Lobby.Connected;
 
@@ -57,9 +55,14 @@ internal sealed class Customer : DailyPlayer, IPlatform
         LoseConnection();
     }
 
-    void IPlatform.Pay(PaymentInfo payment, Action<PayResult, string> callback)
+    void IHostActivity.DoLogin(int channelId, bool isBinding) { }
+
+    void IHostActivity.DoPay(string json)
     {
         WhilePaying?.Invoke();
-        callback(PaymentResult, "");
+        if (PaymentResult == AccountPayBridge.PayResult.Success)
+            AccountPayBridge.Instance.OnPaySuccess("");
+        else
+            AccountPayBridge.Instance.OnPayCancel("");
     }
 }

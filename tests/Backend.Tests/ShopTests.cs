@@ -180,12 +180,12 @@ public sealed class ShopTests : IDisposable
     public void Cancelled_payments_grant_nothing_and_completed_ones_are_delivered_once()
     {
         var diamonds = Customer.CountOf(Msg.ITEMTYPE.Diamond);
-        _pip.PaymentResult = PayResult.Cancel;
+        _pip.PaymentResult = AccountPayBridge.PayResult.Cancel;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
         _pip.Run(() => PayManager.Instance.PayInfo == null);
         Assert.Equal(diamonds, Customer.CountOf(Msg.ITEMTYPE.Diamond));
 
-        _pip.PaymentResult = PayResult.Success;
+        _pip.PaymentResult = AccountPayBridge.PayResult.Success;
         PayManager.Instance.StartPay(ShopMgr.GetChargeDatas()[1]);
         _pip.Run(() => Customer.CountOf(Msg.ITEMTYPE.Diamond) != diamonds);
         Assert.Equal((diamonds + 330, Msg.CHARGEACTIVITYSTATE.CanGet), (Customer.CountOf(Msg.ITEMTYPE.Diamond), Shop.ChargeFBState));

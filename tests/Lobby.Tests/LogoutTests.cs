@@ -11,10 +11,11 @@ public sealed class LogoutTests : LobbyTest
     private const BindingFlags DeclaredMembers =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    // Data that is the same for all players, such as profiles, notices and descriptions. The team's state is reset by the server.
+    // Data that is the same for all players, such as profiles, notices and descriptions. The team's state is reset by the server, and the
+    // platform's by the login there.
     private static readonly string[] SharedData =
     [
-        "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo",
+        "AccountPayBridge._userInfoUploadMask", "SelfPlayerInfo.TeamInfo", "SelfPlayerInfo.MatchingInfo", "SelfPlayerInfo.VoteInfo",
         "PlayerInfoManager._playerInfoDict", "CorpsManager._cachedCorpsList", "CorpsManager.RankList", "CorpsManager.RecommendCorpsList",
         "RankFameDataMgr._seasons", "MomentsMgr._momsDic", "MomentsMgr._deletedStates",
         "ActivityMgr._actGroupResDict", "ActivityMgr._actResDict",

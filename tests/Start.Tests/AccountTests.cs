@@ -112,7 +112,7 @@ public sealed class AccountTests : ServerTest
         Settings.Remove("Profiles");
         typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
         Pointers.Click(UILogin.Instance.TxtOthers.SceneNode);
-        Frames(2);
+        Until(() => UIPopupKey.HasInstance);
         UIPopupKey.Instance.Input.Text = "NO-SUCH-KEY-AT-ALL-HERE";
         Pointers.Click(UIPopupKey.Instance.SceneNode.GetAllBelow<Button>().Last().SceneNode);
         Until(() => UIPopupTips.IsVisable || UISetUserName.HasInstance);

@@ -41,7 +41,7 @@ public static class LoginRequests
             previousLogin.Peer.Disconnect(Msg.REASON.Relogin);
         peer.Player = new(peer, account.Login.Id);
         SendNotifications(peer.Player);
-        return CreateReply(peer.Player);
+        return CreateReply(peer.Player, isNew);
     }
 
     // Different versions would simulate battles differently.
@@ -115,9 +115,10 @@ public static class LoginRequests
         PrivateChat.SendMissed(player);
     }
 
-    private static Msg.CSRspLogin CreateReply(Player player)
+    private static Msg.CSRspLogin CreateReply(Player player, bool isNew)
     {
         var reply = player.Login.Clone();
+        reply.IsNewPlayer = isNew;
 
         // Gifts of friends are reported only once.
         player.Login.DonateCrystalDatas.Clear();

@@ -34,7 +34,7 @@ public sealed class Gallery : Component
         [typeof(Msg.CSNtfInviteJoinTeam)] = () => new Msg.CSNtfInviteJoinTeam { Id = "Crumb", TeamId = 1234, Mode = Msg.PVPMODE.Pve },
         [typeof(MallGiftData)] = () => ShopMgr.Instance.GetGiftData(10)!,
         [typeof(MallGiftDataBase)] = () => ShopMgr.Instance.GetGiftData(31)!,
-        [typeof(PaymentInfo)] = () => new PaymentInfo(ShopMgr.GetChargeDatas()[0], DateTime.UnixEpoch),
+        [typeof(Msg.ChargeData)] = () => ShopMgr.GetChargeDatas()[0],
         [typeof(Gains)] = () => SampleGains(),
         [typeof(AchievementData)] = () => AchievementMgr.Instance.AllGroupDatas[0].Items[0],
         [typeof(BPLevelUp)] = () => new BPLevelUp(5, 6),

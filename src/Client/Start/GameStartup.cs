@@ -58,7 +58,8 @@ public static class GameStartup
         LobbyHost.Link = HallConnector.Instance;
         LobbyHost.Ui = new LobbyUi();
         LobbyHost.Navigator = HallState.Instance!;
-        LobbyHost.Platform = new LocalPlatform();
+        LobbyHost.Activity = new DesktopActivity();
+        LobbyHost.RecordEvent = static name => StatisticHost.RecordCustom(name, []);
         LobbyHost.Start();
         GuideManager.CreateInstance();
         StatisticHost.Start();

@@ -98,12 +98,10 @@ public static class Profile
     }
 
     /// <summary>Stores the name and the level for the list of accounts.</summary>
-    public static void SaveSummary(PlayerInfo player)
+    public static void SaveSummary(UserInfo player)
     {
-        if (player.UserName == "")
-            return;
-        Settings.Set($"Name.{Id}", player.UserName);
-        Settings.Set($"Level.{Id}", (int)player.Level);
+        Settings.Set($"Name.{Id}", player.role_name);
+        Settings.Set($"Level.{Id}", player.role_lvl);
         if (!All.Contains(Id))
             Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
     }

@@ -61,7 +61,7 @@ public sealed partial class SelfPlayerInfo
         NicknameChangeCount = rsp.Count;
         PlayerInfo.UserName = rsp.UsrName;
         PlayerInfo.NotifyChange();
-        LobbyHost.Platform.SetUserInfo(PlayerInfo);
+        UploadPlatformUserInfo(UserInfoUploadScene.Login);
     }
 
     [OnMessage]

@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Skirmish.Lobby;
 
-/// <content>Questionnaires, the feedback service, and accounts of other platforms that are linked to this one.</content>
+/// <content>Questionnaires, the feedback service, and the platform on which the game is published.</content>
 public sealed partial class SelfPlayerInfo
 {
     // A token is no longer used in the last seconds before it expires.
@@ -59,9 +61,36 @@ public sealed partial class SelfPlayerInfo
         });
     }
 
+    /// <summary>
+    /// Sends a summary of the player to the platform, unless it already has one for this occasion. The follow list must have arrived.
+    /// </summary>
+    public void TryUploadPlatformUserInfo(UserInfoUploadScene scene)
+    {
+        if (AccountPayBridge.Instance.CheckNeedUploadUserInfo(scene))
+            UploadPlatformUserInfo(scene);
+    }
+
+    private void UploadPlatformUserInfo(UserInfoUploadScene scene)
+    {
+        if (!Logined || UserName == "" || !HasFollowList)
+            return;
+        AccountPayBridge.Instance.SetUserInfo(scene, new()
+        {
+            role_id = UserId, role_name = UserName, role_lvl = $"{PlayerInfo.Level}", power = $"{PlayerInfo.DanLv}",
+            role_ctime = PlayerInfo.RegisterDateTime.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture),
+            vip_lvl = $"{PlayerInfo.VipMemberInfo.Lv}",
+            balance_name = "钻石", balance_num = $"{GetAttrValue(PlayerAttrType.Diamond)}", friend_list = [.. FollowList],
+        });
+    }
+
     [AtLogin(LoginStep.Platform)]
     private void FillService(Msg.CSRspLogin login) => (ServiceAppId, ServiceKey) = (login.ServiceAppId, login.ServiceKey);
 
     [OnMessage]
-    private void RspBindAccount(Msg.CSRspBindAccount rsp) => LobbyHost.Ui.Tip(Texts.Get("BindAccountSuccess"));
+    private void RspBindAccount(Msg.CSRspBindAccount rsp)
+    {
+        LobbyHost.Ui.Tip(Texts.Get("BindAccountSuccess"));
+        if (rsp.Datas.TryGetValue("access_token", out var token))
+            AccountPayBridge.Instance.SetToken(token);
+    }
 }

@@ -107,9 +107,5 @@ public sealed partial class SelfPlayerInfo : Manager<SelfPlayerInfo>
     }
 
     [AtLogin(LoginStep.PlayerDataDone)]
-    private void NotifyPlayerInfo(Msg.CSRspLogin login)
-    {
-        PlayerInfo.NotifyChange();
-        LobbyHost.Platform.SetUserInfo(PlayerInfo);
-    }
+    private void NotifyPlayerInfo(Msg.CSRspLogin login) => PlayerInfo.NotifyChange();
 }

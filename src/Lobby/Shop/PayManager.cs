@@ -29,6 +29,8 @@ public sealed class PayManager : Manager<PayManager>
     /// <summary>If false, nothing is offered for real money.</summary>
     public static bool PayOpened => GlobalConfig.Instance.TagAndroidPayOpen;
 
+    private static AccountPayBridge Platform => AccountPayBridge.Instance;
+
     /// <summary>
     /// Results of payments that have not been reported to the server yet, by order. They are stored for the account that has
     /// ordered.
@@ -76,7 +78,10 @@ public sealed class PayManager : Manager<PayManager>
         if (!PayOpened || isBusy || ShowMinorsNotice() || !CheckCanPayLimitProduct(charge.Id, showTips: true))
             return;
         var payment = PayInfo = new(charge, ServerClock.Instance.GetSvrDateTime()) { Phase = PayPhase.GenerateOrder };
-        var order = new Msg.CSReqApplyOrderId { GoodsId = charge.Id, ChannelType = LobbyHost.Platform.PayChannel };
+        var order = new Msg.CSReqApplyOrderId
+        {
+            GoodsId = charge.Id, ChannelType = (Msg.CHANELTYPE)Platform.GetPayChannelId(), Data = Platform.GetPaySignData(payment) ?? "",
+        };
         Server.RequestAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
     }
 
@@ -119,20 +124,22 @@ public sealed class PayManager : Manager<PayManager>
         }
         (payment.OrderName, payment.CallbackUrl, payment.PayInfo) = (order.OrderId, order.PayCallBackURI, order.Data);
         payment.Phase = PayPhase.Paying;
-        LobbyHost.Platform.Pay(payment, (result, text) => Finish(payment, result, text));
+        Platform.Pay(payment, (result, text) => Finish(payment, result, text));
     }
 
-    private void Finish(PaymentInfo payment, PayResult result, string text)
+    private void Finish(PaymentInfo payment, AccountPayBridge.PayResult result, string text)
     {
+        if (Platform.CurrentChannelId is (int)Msg.CHANELTYPE.Qq or (int)Msg.CHANELTYPE.Wx)
+            CheckBalance(result);
         var info = new Dictionary<string, string> { ["result"] = $"{(int)result}" };
         if (text != "")
             info["msg"] = text;
         Reports = new(Reports) { [payment.OrderName] = JsonSerializer.Serialize(info) };
         Report();
 
-        if (result is PayResult.Success or PayResult.Unknown)
+        if (result is AccountPayBridge.PayResult.Success or AccountPayBridge.PayResult.Unknown)
             (_lastPayProductId, _lastPayTime) = (payment.ProductId, Clock.RealTime);
-        if (result == PayResult.Success)
+        if (result == AccountPayBridge.PayResult.Success)
         {
             (payment.Phase, _deliveryDeadline) = (PayPhase.WaitDeliver, Clock.RealTime + DeliveryTimeout);
             return;
@@ -140,6 +147,15 @@ public sealed class PayManager : Manager<PayManager>
         if (payment == PayInfo)
             ClearPayInfo();
         Tip($"Pay_Pay{result}", text);
+    }
+
+    // These platforms store the player's diamonds themselves.
+    private static void CheckBalance(AccountPayBridge.PayResult result)
+    {
+        if (result == AccountPayBridge.PayResult.Unknown)
+            LobbyHost.Ui.ShowMessage(Texts.Get("Prompt"), Texts.Get("Pay_Ysdk_UnknownResult"));
+        else if (result == AccountPayBridge.PayResult.Success)
+            Server.Fetch(new Msg.CSReqQueryDiamondBalance { Params = { Platform.AuthInfoDict } });
     }
 
     // Results are stored until the server has received them, so that a payment is not lost if the connection breaks or the program ends.

@@ -5,7 +5,6 @@ namespace Skirmish.Lobby;
 /// <summary>A payment, with the data that platforms expect.</summary>
 public sealed class PaymentInfo(Msg.ChargeData charge, DateTime time)
 {
-    public Msg.ChargeData Charge => charge;
     public string OrderTime { get; } = time.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
 
     /// <summary>In the smallest unit of the currency.</summary>

@@ -10,7 +10,7 @@ public sealed partial class ShopMgr
 
     // Some charges only exist on one platform.
     private static IEnumerable<Msg.ChargeData> Charges =>
-        Tables.Charges.Datas.Where(charge => charge.ChannelType == LobbyHost.Platform.PayChannel);
+        Tables.Charges.Datas.Where(charge => (int)charge.ChannelType == AccountPayBridge.Instance.GetPayChannelId());
 
     /// <summary>Charges for diamonds.</summary>
     public static List<Msg.ChargeData> GetChargeDatas() => GetCharges(Msg.CHARGE_TYPE.Commom);

@@ -1,5 +1,3 @@
-using Skirmish.Backend;
-
 namespace Skirmish.Client;
 
 /// <summary>Shows how the player logs in: automatically on this machine, and with a key on others. The key is shown only once.</summary>
@@ -21,20 +19,23 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         Player.Show(SelfPlayerInfo.Instance.PlayerInfo);
         ObjKey.SetActive(false);
+        this.Listen(AccountPayBridge.Instance.LoginCallBack, login => OnSDKLogin(login.Result, login.Param));
     }
+
+    private void OnSDKLogin(eSDKLoginResult result, string authParam)
+    {
+        if (result is eSDKLoginResult.Success or eSDKLoginResult.Switch)
+            StartBindAccount(AccountPayBridge.ParaseAuthParam(authParam));
+        else if (result == eSDKLoginResult.Failed)
+            UIPopupTips.Show(Markup.Literal(authParam));
+    }
+
+    private void StartBindAccount(Dictionary<string, string> credentials) => SelfPlayerInfo.Instance.ReqBindAccount(
+        (Msg.CHANELTYPE)AccountPayBridge.GetChannelIdFromAuthDict(credentials), credentials, Attempts,
+        () => ShowKey(credentials.GetValueOrDefault("key", "")));
 
     [Control]
-    private void OnClickBind()
-    {
-        var key = Authentication.CreateKey();
-
-        // The old key may be compromised, and the device secret too, so both are replaced. The client reconnects automatically with the new
-        // secret.
-        Profile.RenewSecret();
-        HallConnector.Instance.Disconnect();
-        SelfPlayerInfo.Instance.ReqBindAccount(
-            Msg.CHANELTYPE.VrnJp, new Dictionary<string, string> { ["key"] = key }, Attempts, () => ShowKey(key));
-    }
+    private void OnClickBind() => AccountPayBridge.Instance.Login((int)Msg.CHANELTYPE.VrnJp, isBinding: true);
 
     [Control]
     private void OnClickCopy()
@@ -48,7 +49,7 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 
     private void ShowKey(string key)
     {
-        if (!this)
+        if (!this || key == "")
             return;
         TxtKey.Text = key;
         ObjNoKey.SetActive(false);

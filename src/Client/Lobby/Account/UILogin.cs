@@ -9,6 +9,12 @@ public sealed class UILogin : UIMenu<UILogin>
     // Failed attempts are repeated silently for this many seconds.
     private const double SilentSeconds = 5;
 
+    // If the platform does not answer within this time, the player can try again.
+    private const float PlatformTimeout = 3;
+
+    // Position in the platform's list of login channels.
+    private const int KeyChannel = 1;
+
     public UIGameStart GameStart;
     public Label Version;
 
@@ -25,6 +31,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
     private double _start = Clock.RealTime;
+    private int _selectChannelId = AccountPayBridge.AnyChannel;
 
     /// <summary>True if the player has accepted the terms of use. Pressing the login button accepts them.</summary>
     public static bool AgreeTermsOfUse
@@ -42,6 +49,8 @@ public sealed class UILogin : UIMenu<UILogin>
     /// </summary>
     public static string NoServerMessage => Texts.Get(ServerHost.HasInstance ? "NetworkError" : "Login_FriendAway");
 
+    private static AccountPayBridge Platform => AccountPayBridge.Instance;
+
     // Players whose first login was rejected have accepted the terms, but have no profile yet.
     private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
 
@@ -49,6 +58,7 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         if (Device.CannotSaveData)
             UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
+        this.Listen(Platform.LoginCallBack, login => OnSDKLogin(login.Result, login.Param));
         CheckUpdates();
     }
 
@@ -64,25 +74,26 @@ public sealed class UILogin : UIMenu<UILogin>
     }
 
     [Control]
-    private void OnLoginClick()
-    {
-        AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
-        (_isLoggingIn, _start) = (true, Clock.RealTime);
-        CheckUpdates();
-    }
+    private void OnLoginClick() => StartLogin(AccountPayBridge.AnyChannel);
 
     /// <summary>Logs in with another account.</summary>
     [Control]
     private void OnClickProfiles()
     {
         if (MayHaveAccount)
-            UIProfiles.Show(OnLoginClick);
+            UIProfiles.ShowPopup();
         else
-            UIPopupKey.Show(OnLoginClick);
+            StartLogin(Platform.GetChannelType(KeyChannel));
     }
 
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+
+    private void StartLogin(int channelId)
+    {
+        (_isLoggingIn, _start, _selectChannelId) = (true, Clock.RealTime, channelId);
+        CheckUpdates();
+    }
 
     private void CheckUpdates()
     {
@@ -98,10 +109,60 @@ public sealed class UILogin : UIMenu<UILogin>
         else if (error != null)
             Retry(error);
         else
+            SDKLogin();
+    }
+
+    // An earlier login on the platform can still be used if the server did not answer.
+    private void SDKLogin()
+    {
+        if (Platform.HasAuthInfo && (_selectChannelId == AccountPayBridge.AnyChannel || _selectChannelId == Platform.CurrentChannelId))
         {
-            StatisticHost.RecordCustom("ServerLogin", []);
-            HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
+            LoginToHall();
+            return;
         }
+        Delay(OnNoAnswer, PlatformTimeout);
+        Platform.Login(_selectChannelId, isBinding: false);
+    }
+
+    // The platform may still wait for the player's input.
+    private void OnNoAnswer()
+    {
+        if (!UIPopupManager.Instance.HasPopup)
+            ShowButtons();
+    }
+
+    private void OnSDKLogin(eSDKLoginResult result, string authParam)
+    {
+        CancelDelays();
+        switch (result)
+        {
+            case eSDKLoginResult.Success:
+                Platform.UpdateAuthDict(AccountPayBridge.ParaseAuthParam(authParam));
+                LoginToHall();
+                break;
+            case eSDKLoginResult.Switch:
+                StartLogin(AccountPayBridge.AnyChannel);
+                break;
+            case eSDKLoginResult.Failed:
+                Platform.ClearAuthCache();
+                Log.Warning($"The login on the platform has failed: {authParam}");
+
+                // A stack trace may follow, which is only for the log.
+                UIPopupTips.Show(Markup.Literal(authParam.Split('\n')[0]));
+                OnLoginFail();
+                break;
+            case eSDKLoginResult.Cancel:
+                OnLoginFail();
+                break;
+        }
+    }
+
+    private void LoginToHall()
+    {
+        AgreeTermsOfUse = AppConst.AccountAutoLogin = true;
+        LoginBtnsNode.SetActive(false);
+        StatisticHost.RecordCustom("ServerLogin", []);
+        HallConnector.Instance.Login(Msg.LOGINTYPE.LoginNormal, OnLogin);
     }
 
     private void OnLogin(Transport.CSTcpMsg? reply)
@@ -111,7 +172,7 @@ public sealed class UILogin : UIMenu<UILogin>
         else if (reply == null && AppConst.AccountAutoLogin)
             Retry(NoServerMessage);
         else
-            ShowButtons();
+            OnLoginFail();
     }
 
     // The local server may still be starting.
@@ -126,12 +187,17 @@ public sealed class UILogin : UIMenu<UILogin>
         // The message that the server has closed may already be open.
         if (!UIPopupDialog.IsVisable)
             UIPopupDialog.Open1(null, ServerHost.Problem ?? error, Texts.Get("Ok"));
+        OnLoginFail();
+    }
+
+    private void OnLoginFail()
+    {
+        _isLoggingIn = false;
         ShowButtons();
     }
 
     private void ShowButtons()
     {
-        _isLoggingIn = false;
         TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
         LoginBtnsNode.SetActive(true);
     }

@@ -6,16 +6,24 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
 {
     public InputField Input;
 
-    private Action _onEntered;
+    private Action<string>? _onEntered;
+    private Action? _onCancelled;
 
-    /// <param name="onEntered">Called when the player has entered a key.</param>
-    public static void Show(Action onEntered) => ShowPopup()._onEntered = onEntered;
+    /// <param name="onEntered">Called with the key when the player has entered it. It is also stored in <see cref="Profile"/>.</param>
+    /// <param name="onCancelled">Called if the player closes the popup without a key.</param>
+    public static void Show(Action<string> onEntered, Action? onCancelled = null)
+    {
+        var popup = ShowPopup();
+        (popup._onEntered, popup._onCancelled) = (onEntered, onCancelled);
+    }
 
     protected override void OnVisable()
     {
         Input.Text = Profile.RejectedKey;
         Focus.Set(Input.SceneNode);
     }
+
+    protected override void OnInvisable() => _onCancelled?.Invoke();
 
     [Control]
     private void OnConfirm()
@@ -24,7 +32,8 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
         if (key == "")
             return;
         Profile.Key = key;
+        _onCancelled = null;
         Close();
-        _onEntered?.Invoke();
+        _onEntered?.Invoke(key);
     }
 }

@@ -1,38 +1,30 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets the player choose one of the accounts on this machine.</summary>
+/// <summary>Lets the player choose one of the accounts on this machine, and logs in with it.</summary>
 [ResourceConfig("UI/Hall/UIProfiles")]
 public sealed class UIProfiles : UIMenu<UIProfiles>
 {
     public RowList People;
 
-    private Action _onChosen;
-
-    /// <param name="onChosen">Called when an account was chosen.</param>
-    public static void Show(Action onChosen)
+    protected override void Initialize() => People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
     {
-        var page = ShowPopup();
-        page._onChosen = onChosen;
-        page.People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
-        {
-            Profile.Choose(id);
-            page.Done();
-        }));
-    }
+        Profile.Choose(id);
+        LogIn();
+    }));
 
     [Control]
     private void OnClickNew()
     {
         Profile.ChooseNew();
-        Done();
+        LogIn();
     }
 
     [Control]
-    private void OnClickKey() => UIPopupKey.Show(Done);
+    private void OnClickKey() => UIPopupKey.Show(_ => LogIn());
 
-    private void Done()
+    private void LogIn()
     {
         Close();
-        _onChosen?.Invoke();
+        DesktopActivity.SwitchAccount();
     }
 }

@@ -15,9 +15,8 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
         NameInput.OnRandom();
     }
 
-    /// <summary>Lets the player choose another account, and logs in again with it.</summary>
     [Control]
-    private void OnClickProfiles() => UIProfiles.Show(() => OnlineState.ProcessLogout(platformLogout: false));
+    private void OnClickProfiles() => UIProfiles.ShowPopup();
 
     [Control]
     private void OnConfirm()

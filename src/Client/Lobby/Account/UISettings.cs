@@ -18,6 +18,9 @@ public sealed class UISettings : HallScreen<UISettings>
     /// <summary>Hidden if there is no statistics service.</summary>
     public Toggle ToggleUsage;
 
+    /// <summary>Text of the button for the player's account, or for a logout if the platform has no page for the account.</summary>
+    public Label TxtAccount;
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
     private static bool AttacksAutomatically => Self.GetSetting(Msg.SETTYPE.Attacktype) != 0;
     private static bool IsAttackTypePending => Server.IsPending(Msg.CSMsgID.ReqPlayerSetModify);
@@ -31,6 +34,7 @@ public sealed class UISettings : HallScreen<UISettings>
         ObjAtkMode.SetActive(GameConfig.Instance.EnableAutoAttack);
         ToggleUsage.SceneNode.SetActive(StatisticHost.HasInstance);
         ToggleUsage.Value = Self.ConsentUsage;
+        TxtAccount.Text = Texts.Get(AccountPayBridge.Instance.HasUserCenter() ? "BtnAccount_1" : "BtnAccount_2");
         this.Watch(ShowAttackType, Self.SettingUpdateCallback);
     }
 
@@ -56,7 +60,13 @@ public sealed class UISettings : HallScreen<UISettings>
     }
 
     [Control]
-    private void OnClickAccount() => HallState.Go(HallBindAccountState.Name);
+    private void OnClickAccount()
+    {
+        if (AccountPayBridge.Instance.HasUserCenter())
+            AccountPayBridge.Instance.ShowUserCenter();
+        else
+            OnlineState.ProcessLogout(platformLogout: true);
+    }
 
     [Control]
     private void OnClickName() => UIModifyUserName.ShowPopup();

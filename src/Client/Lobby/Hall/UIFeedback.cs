@@ -85,7 +85,7 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
         {
             ["appid"] = Self.ServiceAppId,
             ["channel"] = AppUtil.GetDownloadChannelId(),
-            ["channelUserId"] = AppConst.AuthId != "" ? AppConst.AuthId : Self.UserId,
+            ["channelUserId"] = AppConst.AuthId,
             ["gameid"] = Config.FeedbackGame,
             ["level"] = $"{Self.PlayerInfo.Level}",
             ["nick"] = Self.UserName,

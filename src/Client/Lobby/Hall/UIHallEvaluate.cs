@@ -17,9 +17,6 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     /// <summary>Set after a success, when the player is likely to write a good review.</summary>
     public static bool WantShow { get; set; }
 
-    /// <summary>Address of the review page. Empty if there is none.</summary>
-    private static string Page => GlobalConfig.Instance.ReviewPage;
-
     private static DateTime LastShowTime => DateTime.TryParseExact(
         Settings.GetText(ShowTimeKey), TimeFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time)
         ? time
@@ -28,7 +25,7 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     public static bool ShouldShow()
     {
         var interval = GlobalConfig.Instance.ReviewWindowShowItvlSec * Math.Pow(2, Settings.GetInt(ShowCountKey));
-        return WantShow && Settings.GetInt(AgreeKey) == 0 && Page != "" && interval > 0
+        return WantShow && Settings.GetInt(AgreeKey) == 0 && interval > 0 && AccountPayBridge.Instance.HasReviewWindow()
             && (DateTime.Now - LastShowTime).TotalSeconds > interval && AppConst.InstallPassTime.TotalSeconds > interval;
     }
 
@@ -44,6 +41,6 @@ public sealed class UIHallEvaluate : UIMenu<UIHallEvaluate>
     {
         Settings.Set(AgreeKey, 1);
         Close();
-        Browser.Open(Page);
+        AccountPayBridge.Instance.ShowReviewWindow();
     }
 }

@@ -50,6 +50,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     protected override void Initialize()
     {
+        AccountPayBridge.Instance.ShowOrHideSuspendBall(false);
         this.Watch(
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,
@@ -140,6 +141,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         if (UIHallLiveShow.IsOffered)
             menu.AddButton(Texts.Get("Hall_Watch"), () => UIHallLiveShow.ShowPopup());
         menu.AddButton(Texts.Get("Hall_Feedback"), UIFeedback.Open);
-        menu.AddButton(Texts.Get("Hall_Quit"), HallState.AskToQuit);
+        menu.AddButton(Texts.Get("Hall_Quit"), AccountPayBridge.Instance.TryExit);
     }
 }

@@ -7,31 +7,20 @@ public sealed class UIPlayMoney : UIMenu<UIPlayMoney>
     public Label TxtName;
     public Label TxtPrice;
 
-    private Action<PayResult, string>? _done;
-
-    public static void Show(PaymentInfo payment, Action<PayResult, string> done)
+    public static void Show(Msg.ChargeData charge)
     {
-        DestroyInstance();
         var page = ShowPopup();
-        page._done = done;
-        page.TxtName.Text = payment.ProductName;
-        page.TxtPrice.Text = ShelfItems.PayText(payment.Charge);
+        page.TxtName.Text = charge.Desc;
+        page.TxtPrice.Text = ShelfItems.PayText(charge);
     }
 
-    // The payment needs a result, however the popup is closed.
-    protected override void OnInvisable() => ReportResult(PayResult.Cancel);
+    // The payment needs a result, however the popup is closed. Only the first one counts.
+    protected override void OnInvisable() => AccountPayBridge.Instance.OnPayCancel("");
 
     [Control]
     private void OnClickTake()
     {
-        ReportResult(PayResult.Success);
+        AccountPayBridge.Instance.OnPaySuccess("");
         Close();
-    }
-
-    private void ReportResult(PayResult result)
-    {
-        var done = _done;
-        _done = null;
-        done?.Invoke(result, "");
     }
 }

@@ -46,7 +46,7 @@ public sealed class SampleLobby : Component, ILobbyLink
 
     protected override void OnCreate()
     {
-        (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Platform) = (this, new LobbyUi(), new LocalPlatform());
+        (LobbyHost.Link, LobbyHost.Ui, LobbyHost.Activity) = (this, new LobbyUi(), new DesktopActivity());
         LobbyHost.Start();
         SavePictures();
         var account = new Msg.CSRspLogin

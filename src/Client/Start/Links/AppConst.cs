@@ -9,7 +9,10 @@ public static class AppConst
     private const string InstallTimeFormat = "yyyyMMddHHmmss";
 
     public static string LoginSessionId { get; set; } = "";
-    public static string AuthId { get; set; } = "";
+
+    /// <summary>The player's id on the platform.</summary>
+    public static string AuthId => AccountPayBridge.Instance.ChannelUserId;
+    public static Msg.CHANELTYPE LoginChannelType => (Msg.CHANELTYPE)AccountPayBridge.Instance.CurrentChannelId;
 
     /// <summary>False after the player has logged out: the title screen then does not log in automatically.</summary>
     public static bool AccountAutoLogin { get; set; } = true;

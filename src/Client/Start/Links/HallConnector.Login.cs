@@ -61,17 +61,15 @@ public sealed partial class HallConnector
             DeviceId = Device.UniqueId,
             SessionId = AppConst.LoginSessionId,
             ChannelUserId = Profile.Id,
-            AuthSDKCode = { ["token"] = Profile.Secret },
+            ChannelType = AppConst.LoginChannelType,
+            PayChannel = (Msg.CHANELTYPE)AccountPayBridge.Instance.GetPayChannelId(),
+            AuthSDKCode = { AccountPayBridge.Instance.AuthInfoDict },
             ApkVersion = Device.Version,
             ResourceVersion = ResManager.ReadResVer(),
         };
+        login.AuthSDKCode["token"] = Profile.Secret;
         if (Profile.NextSecret != "")
             login.AuthSDKCode["next"] = Profile.NextSecret;
-        if (Profile.Key != "")
-        {
-            login.AuthSDKCode["key"] = Profile.Key;
-            StatisticHost.RecordCustom("SdkLogin", []);
-        }
         return login;
     }
 
@@ -146,7 +144,8 @@ public sealed partial class HallConnector
     private void OnLoginRsp(CSTcpMsg msg)
     {
         EndWaiting();
-        AppConst.LoginSessionId = "";
+        AccountPayBridge.Instance.MarkAuthInfoUsed();
+        AppConst.ClearSession();
         if (msg.Rsp.ErrCode == Msg.RESULT.ServerClosing)
         {
             ForgetServers();
@@ -162,11 +161,11 @@ public sealed partial class HallConnector
     {
         AppConst.AccountAutoLogin = true;
         AppConst.LoginSessionId = login.SessionId;
-        if (login.MapLoginDatas.GetValueOrDefault("id", "") is { Length: > 0 } id)
-            AppConst.AuthId = id;
         ReloginCnt = 0;
+
+        // The server knows this machine now, and the key may be replaced at any time.
         if (Profile.Key != "")
-            StatisticHost.RecordCustom("SdkLoginSuccess", []);
+            AccountPayBridge.Instance.ClearAuthCache();
         Profile.OnLoggedIn(login.Id);
         RememberServer();
         HallNetwork.CryptKey = login.Key.ToByteArray();

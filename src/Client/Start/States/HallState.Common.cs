@@ -33,7 +33,10 @@ public sealed partial class HallState
     // During a tutorial step Escape only closes popups.
     private static bool IsInTutorial => GuideManager.IsTutorialRunning && UIPopupManager.Instance.PopupList.Count == 0;
 
-    public static void AskToQuit() => UIPopupDialog.Confirm(null, Texts.Get("ConfirmAppQuit"), () => Display.Window?.Close());
+    void ILobbyNavigator.AskToQuit() => UIPopupDialog.Confirm(
+        null, Texts.Get("ConfirmAppQuit"), Quit, Texts.Get("Ok"), Texts.Get("Cancel"));
+
+    public void Quit() => Display.Window?.Close();
 
     /// <summary>
     /// Closes the topmost popup, cancels matchmaking, leaves the room, goes back, or asks to quit: the first that applies.
@@ -51,6 +54,6 @@ public sealed partial class HallState
         else if (!HallMainState.IsInstanceActive && Fsm.CurrentState is { CanGoBack: true })
             GoBack();
         else if (HallMainState.IsInstanceActive)
-            AskToQuit();
+            AccountPayBridge.Instance.TryExit();
     }
 }

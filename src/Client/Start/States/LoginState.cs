@@ -23,6 +23,6 @@ public sealed class LoginState : GameState<LoginState>
     private static void HandleEscape()
     {
         if (Keyboard.IsPressed(Key.Escape) && !UIScreenLock.HasInstance && !UIPopupManager.CloseTopmost())
-            HallState.AskToQuit();
+            AccountPayBridge.Instance.TryExit();
     }
 }

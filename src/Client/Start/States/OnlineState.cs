@@ -18,11 +18,20 @@ public sealed class OnlineState : GameState<OnlineState>
 
     public StackFsm Fsm { get; private set; } = null!;
 
+    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+
     /// <summary>Logs the player out and shows the title screen.</summary>
-    /// <param name="platformLogout">If true, the title screen does not log in again automatically.</param>
+    /// <param name="platformLogout">
+    /// If true, also logs out from the platform, and the title screen does not log in again automatically.
+    /// </param>
     public static void ProcessLogout(bool platformLogout)
     {
-        AppConst.AccountAutoLogin &= !platformLogout;
+        if (platformLogout)
+        {
+            AppConst.AccountAutoLogin = false;
+            Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Logout);
+            AccountPayBridge.Instance.Logout();
+        }
         if (IsInstanceActive)
             Instance!.ParentFsm!.EnterState(LogoutState.Name);
     }
@@ -40,6 +49,9 @@ public sealed class OnlineState : GameState<OnlineState>
         SelfPlayerInfo.Instance.BattleSettledCallback.Add(HallState.ShowResult);
         NoticeManager.Instance.EverShowNotice = false;
         HallState.ProcessEnterHall();
+        AccountPayBridge.Instance.LogoutCallback.Add(OnPlatformLogout);
+        AccountPayBridge.Instance.SwitchAccountDlg.Add(OnPlatformSwitch);
+        Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Login);
     }
 
     public override void OnLeaveState()
@@ -47,6 +59,9 @@ public sealed class OnlineState : GameState<OnlineState>
         Fsm.LeaveCurrentState();
         if (!_isLoggedIn)
             return;
+        Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Logout);
+        AccountPayBridge.Instance.LogoutCallback.Remove(OnPlatformLogout);
+        AccountPayBridge.Instance.SwitchAccountDlg.Remove(OnPlatformSwitch);
 
         // Must not affect the next player who logs in.
         (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
@@ -56,6 +71,17 @@ public sealed class OnlineState : GameState<OnlineState>
             GuideManager.Instance.InitGuide(null, []);
         Scheduler.Instance.RemoveTask(UpdateConnection);
     }
+
+    private static void OnPlatformLogout(bool isSuccess)
+    {
+        if (!isSuccess)
+            return;
+        AppConst.AccountAutoLogin = false;
+        ProcessLogout(platformLogout: false);
+    }
+
+    // The title screen logs in again, with the other account.
+    private static void OnPlatformSwitch(string authParam) => ProcessLogout(platformLogout: false);
 
     private static void UpdateConnection()
     {

@@ -1,0 +1,67 @@
+namespace Skirmish.Lobby.Tests;
+
+/// <summary>The connection to the platform on which the game is published. The test takes the place of the platform.</summary>
+public sealed class PlatformTests : LobbyTest, IHostActivity
+{
+    private int[] _channels = [19, 20, 22];
+    private string _lastCall = "";
+    private string _summary = "";
+
+    public PlatformTests() => LobbyHost.Activity = this;
+
+    private static AccountPayBridge Platform => AccountPayBridge.Instance;
+
+    [Fact]
+    public void Positions_outside_the_list_of_channels_return_its_first_or_last_entry()
+    {
+        Assert.Equal([19, 20, 22, 22], new[] { -1, 1, 2, 5 }.Select(Platform.GetChannelType));
+        AccountPayBridge.DestroyInstance();
+        _channels = [];
+        Assert.Equal(0, Platform.GetChannelType(3));
+    }
+
+    [Theory]
+    [InlineData("""{"login_channel_id": 21}""", 21)]
+    [InlineData("""{"login_channel_id": "22", "name": null}""", 22)]
+    [InlineData("""{"login_channel_id": "abc", "name": "x"}""", 19)]
+    [InlineData("[1]", 19)]
+    [InlineData("", 19)]
+    [InlineData(null, 19)]
+    public void Credentials_without_a_channel_belong_to_the_first_one(string? credentials, int channel)
+    {
+        Platform.UpdateAuthDict(AccountPayBridge.ParaseAuthParam(credentials));
+        Assert.Equal(channel, Platform.CurrentChannelId);
+    }
+
+    [Fact]
+    public void A_login_without_a_channel_uses_the_last_one_except_for_linked_accounts()
+    {
+        AccountPayBridge.LastLoginChannelId = 0;
+        Platform.Login(20, isBinding: false);
+        Platform.OnSwitchAccount("""{"login_channel_id": 20}""");
+        Assert.True(Platform.HasAuthInfo);
+        Platform.Login(22, isBinding: true);
+        Platform.OnSwitchAccount("""{"login_channel_id": 22}""");
+        Assert.Equal((22, 20), (Platform.CurrentChannelId, AccountPayBridge.LastLoginChannelId));
+        Platform.Login(0, isBinding: false);
+        Assert.Equal(("login 20 False", false), (_lastCall, Platform.HasAuthInfo));
+    }
+
+    [Fact]
+    public void Each_summary_of_the_player_is_sent_once_per_login_but_new_levels_always()
+    {
+        Platform.UpdateAuthDict(new Dictionary<string, string>());
+        Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Login);
+        Assert.StartsWith("""{"upload_scene":"1","role_id":"me","role_name":"Me","role_ctime":"19700101000000","role_lvl":"5",""", _summary);
+        _summary = "";
+        Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Login);
+        Assert.Equal("", _summary);
+        Receive(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
+        Assert.StartsWith("""{"upload_scene":"3",""", _summary);
+    }
+
+    void IHostActivity.DoLogin(int channelId, bool isBinding) => _lastCall = $"login {channelId} {isBinding}";
+    void IHostActivity.DoPay(string json) { }
+    void IHostActivity.SetUserInfo(string json) => _summary = json;
+    int[] IHostActivity.DoGetSupportChannelTypes() => _channels;
+}
