@@ -6,6 +6,9 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public readonly Signal InviteDataChgDlg = new();
     public readonly Signal ShareDataChgDlg = new();
 
+    // What the platform is sharing now.
+    private Msg.SHAREDETAILTYPE _sharedType;
+
     /// <summary>Number of awards for sharing that the player got today.</summary>
     public uint CurAwdDayCnt { get; private set; }
     public uint CurAwdWeekCnt { get; private set; }
@@ -21,6 +24,19 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public static uint MaxInviteWeekCnt => Tables.CommonCfgInfo.InviteCountWeekLimit;
 
     public bool CanGetShareAward => CurAwdDayCnt < MaxAwdDayCnt && CurAwdWeekCnt < MaxAwdWeekCnt;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        AccountPayBridge.Instance.ShareCallback.Add(OnExtShareResult);
+    }
+
+    /// <summary>Shares a text or a picture through the platform. Returns false if the platform does not do that.</summary>
+    public bool TryShare(Msg.SHAREDETAILTYPE detailType, string content, string imagePath = "")
+    {
+        _sharedType = detailType;
+        return AccountPayBridge.Instance.DoShare(platform: "", content, url: "", imagePath);
+    }
 
     /// <summary>
     /// Reports that the player has shared something, for which the server may give an award. Repeated if there is no reply.
@@ -42,6 +58,14 @@ public sealed class ShareMgr : Manager<ShareMgr>
                 isRefused = true;
                 return null;
             });
+    }
+
+    private void OnExtShareResult((string Platform, int Result) share)
+    {
+        if (share.Result == 0)
+            ReqShareSuccess(_sharedType, () => LobbyHost.Ui.Tip(Texts.Get("Share_Success")));
+        else if (share.Result != AccountPayBridge.ShareCancelled)
+            LobbyHost.Ui.Tip(Texts.Get("Share_Failed"));
     }
 
     [AtLogin(LoginStep.Sharing)]

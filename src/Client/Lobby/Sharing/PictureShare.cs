@@ -3,7 +3,10 @@ using System.Globalization;
 
 namespace Skirmish.Client;
 
-/// <summary>Captures a part of the screen as a picture. It is saved in the player's pictures folder and copied to the clipboard.</summary>
+/// <summary>
+/// Captures a part of the screen as a picture, and saves it in the player's pictures folder. The platform shares it; if it does not do that,
+/// the picture is copied to the clipboard.
+/// </summary>
 public static class PictureShare
 {
     /// <summary>A routine that captures and saves the picture.</summary>
@@ -22,7 +25,10 @@ public static class PictureShare
             yield break;
 
         var picture = screen.Cut(AreaOf(card)).ToPng();
-        var (isSaved, isCopied) = (Save(picture), Clipboard.SetPicture(picture));
+        var file = Save(picture);
+        if (file != null && ShareMgr.Instance.TryShare(detailType, content: "", file))
+            yield break;
+        var (isSaved, isCopied) = (file != null, Clipboard.SetPicture(picture));
         var outcome = Texts.Get(isSaved ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");
         if (isSaved || isCopied)
             ShareMgr.Instance.ReqShareSuccess(detailType, () => LobbyHost.Ui.Tip(outcome));
@@ -38,7 +44,8 @@ public static class PictureShare
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    private static bool Save(byte[] picture)
+    /// <summary>Returns the path of the file, or null if it cannot be saved.</summary>
+    private static string? Save(byte[] picture)
     {
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
         folder = folder == "" ? Path.Combine(Device.DataFolder, "Pictures") : Path.Combine(folder, "Skirmish");
@@ -46,13 +53,14 @@ public static class PictureShare
         {
             Directory.CreateDirectory(folder);
             var name = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
-            File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), picture);
-            return true;
+            var file = Path.Combine(folder, $"{name}.png");
+            File.WriteAllBytes(file, picture);
+            return file;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"A shared picture could not be saved: {e.Message}");
-            return false;
+            return null;
         }
     }
 }

@@ -37,13 +37,16 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     [Control]
     private void OnClickCopy() => Copy(Sharing.InviteCode);
 
-    /// <summary>Copies a complete invitation text to the clipboard.</summary>
+    /// <summary>Shares a complete invitation text, or copies it to the clipboard.</summary>
     [Control]
     private void OnClickShare()
     {
         var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(TextCount)}");
         var text = Texts.Get($"RIC_Share_{Random.Shared.Next(TextCount)}", Sharing.InviteCode);
-        Copy($"{title}! {text}");
+        var letter = $"{title}! {text}";
+        if (Sharing.TryShare(Msg.SHAREDETAILTYPE.Invite, letter))
+            return;
+        Copy(letter);
         Sharing.ReqShareSuccess(Msg.SHAREDETAILTYPE.Invite);
     }
 }
