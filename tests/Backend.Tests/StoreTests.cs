@@ -204,8 +204,10 @@ public sealed class StoreTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_servers_owner_can_create_a_new_key_for_a_stolen_account()
+    [Theory]
+    [InlineData("key")]
+    [InlineData("TavoId")]
+    public void The_servers_owner_can_create_a_new_key_for_a_stolen_account(string credential)
     {
         const string stolen = "a secret that was stolen from the player";
         var folder = _folder.CreateSubdirectory("A server; Mode=Memory");
@@ -221,18 +223,18 @@ public sealed class StoreTests : IDisposable
 
         using var again = GameServer.Open(folder)!;
         Assert.Equal(Msg.RESULT.AuthenticFail, LogIn(again, stolen));
-        Assert.Equal(Msg.RESULT.Success, LogIn(again, "a new secret that only the player knows", key));
+        Assert.Equal(Msg.RESULT.Success, LogIn(again, "a new secret that only the player knows", (credential, key)));
         Assert.Equal("Cat", again.Store.Get<Account>("cat").Login.UsrName);
     }
 
     public void Dispose() => _folder.Delete(recursive: true);
 
-    private static Msg.RESULT LogIn(GameServer server, string secret, string? key = null)
+    private static Msg.RESULT LogIn(GameServer server, string secret, (string Name, string Value)? key = null)
     {
         new ServerAddress(new("127.0.0.1", server.Port), server.Key, []).UseForConnections();
         var request = new Msg.CSReqLogin { ChannelUserId = "cat", AuthSDKCode = { ["token"] = secret } };
-        if (key != null)
-            request.AuthSDKCode["key"] = key;
+        if (key is var (name, value))
+            request.AuthSDKCode[name] = value;
         var (network, result) = (new TcpNetwork(), (Msg.RESULT?)null);
         network.Connect(new("127.0.0.1", server.Port), _ => network.SendNow(Envelope.Wrap(request), reply => result = reply?.Rsp.ErrCode));
         for (var i = 0; i < 2000 && result == null; i++)

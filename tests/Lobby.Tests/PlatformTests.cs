@@ -1,13 +1,19 @@
 namespace Skirmish.Lobby.Tests;
 
 /// <summary>The connection to the platform on which the game is published. The test takes the place of the platform.</summary>
-public sealed class PlatformTests : LobbyTest, IHostActivity
+public sealed class PlatformTests : LobbyTest, IHostActivity, IPublisherSdk
 {
+    private readonly List<(eSDKLoginResult Result, string Param)> _logins = [];
     private int[] _channels = [19, 20, 22];
     private string _lastCall = "";
     private string _summary = "";
+    private Exception? _publisherError;
 
-    public PlatformTests() => LobbyHost.Activity = this;
+    public PlatformTests()
+    {
+        (LobbyHost.Activity, LobbyHost.PublisherSdk) = (this, this);
+        Platform.LoginCallBack.Add(_logins.Add);
+    }
 
     private static AccountPayBridge Platform => AccountPayBridge.Instance;
 
@@ -48,6 +54,25 @@ public sealed class PlatformTests : LobbyTest, IHostActivity
     }
 
     [Fact]
+    public void The_publisher_identifies_players_and_reports_errors()
+    {
+        var channel = (int)Msg.CHANELTYPE.Pelca;
+        Platform.Login(channel, isBinding: false);
+        _publisherError = new OperationCanceledException();
+        Platform.Login(channel, isBinding: false);
+        _publisherError = new InvalidOperationException("No connection");
+        Platform.Login(channel, isBinding: false);
+        Assert.Equal(
+            [
+                (eSDKLoginResult.Success, """{"login_channel_id":21,"TavoId":"A1"}"""),
+                (eSDKLoginResult.Failed, "キャンセルされました"),
+                (eSDKLoginResult.Failed, "No connection\n"),
+            ],
+            _logins);
+        Assert.Equal("", _lastCall);
+    }
+
+    [Fact]
     public void Each_summary_of_the_player_is_sent_once_per_login_but_new_levels_always()
     {
         Platform.UpdateAuthDict(new Dictionary<string, string>());
@@ -60,8 +85,33 @@ public sealed class PlatformTests : LobbyTest, IHostActivity
         Assert.StartsWith("""{"upload_scene":"3",""", _summary);
     }
 
+    [Theory]
+    [InlineData("Twitter;0", "Share_Success")]
+    [InlineData("Twitter,x", "Share_Failed")]
+    [InlineData("Twitter;1", null)]
+    [InlineData("Twitter", null)]
+    [InlineData("a;b;c", null)]
+    public void Only_successful_shares_are_rewarded(string result, string? message)
+    {
+        ShareMgr.Instance.TryShare(Msg.SHAREDETAILTYPE.Invite, "Come and play");
+        Platform.OnShareResult(result);
+        Assert.Equal(message == "Share_Success", Requests.OfType<Msg.CSReqShare>().Any());
+        Receive(new Msg.CSRspShare());
+        Assert.Equal(message is null ? [] : [Texts.Get(message)], Tips);
+    }
+
     void IHostActivity.DoLogin(int channelId, bool isBinding) => _lastCall = $"login {channelId} {isBinding}";
     void IHostActivity.DoPay(string json) { }
     void IHostActivity.SetUserInfo(string json) => _summary = json;
     int[] IHostActivity.DoGetSupportChannelTypes() => _channels;
+
+    void IPublisherSdk.Initialize(PublisherClientConfig config) { }
+
+    void IPublisherSdk.Login(IReadOnlyDictionary<string, string> postData, Action<PublisherLogin> done, Action<Exception> failed)
+    {
+        if (_publisherError == null)
+            done(new("A1"));
+        else
+            failed(_publisherError);
+    }
 }

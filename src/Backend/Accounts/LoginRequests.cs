@@ -66,7 +66,11 @@ public static class LoginRequests
         if (secret.Length < MinSecretLength || newSecret.Length is > 0 and < MinSecretLength)
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var secretHash = Authentication.DigestOf(secret);
-        var id = credentials.TryGetValue("key", out var key) ? Authentication.AddMachine(server, key, secretHash) : request.ChannelUserId;
+
+        // Logins through a publisher send the key as the player's id there.
+        var id = credentials.TryGetValue("key", out var key) || credentials.TryGetValue("TavoId", out key)
+            ? Authentication.AddMachine(server, key, secretHash)
+            : request.ChannelUserId;
         if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
 

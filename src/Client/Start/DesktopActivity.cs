@@ -23,7 +23,8 @@ public sealed class DesktopActivity : IHostActivity
     /// <summary>Logs in with another account, after the player has chosen it in <see cref="Profile"/>.</summary>
     public static void SwitchAccount() => Bridge.OnSwitchAccount(Credentials);
 
-    public int[] DoGetSupportChannelTypes() => [GuestChannel, KeyChannel];
+    public int[] DoGetSupportChannelTypes() =>
+        PelcaPlatform.IsConfigured ? [GuestChannel, KeyChannel, (int)Msg.CHANELTYPE.Pelca] : [GuestChannel, KeyChannel];
 
     public void DoLogin(int channelId, bool isBinding)
     {

@@ -59,6 +59,7 @@ public static class GameStartup
         LobbyHost.Ui = new LobbyUi();
         LobbyHost.Navigator = HallState.Instance!;
         LobbyHost.Activity = new DesktopActivity();
+        LobbyHost.PublisherSdk = new KeyPublisherSdk();
         LobbyHost.RecordEvent = static name => StatisticHost.RecordCustom(name, []);
         LobbyHost.Start();
         GuideManager.CreateInstance();

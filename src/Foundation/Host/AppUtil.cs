@@ -25,6 +25,12 @@ public static class AppUtil
 
     public static string GetStatisticsAppId() => Find("StatisticsAppId") ?? "";
 
+    /// <summary>
+    /// The game's registration with a publisher, as JSON: <c>PublisherConfig = {"AppId": "123456", "ConsumerKey": "…", …}</c>. If empty,
+    /// players cannot log in with an account of the publisher.
+    /// </summary>
+    public static string GetPublisherConfig() => Find("PublisherConfig") ?? "";
+
     public static string? GetWxShareConfig() => Find("WxShareConfig");
 
     public static string? GetQqShareConfig() => Find("QqShareConfig");

@@ -12,8 +12,9 @@ public sealed class UILogin : UIMenu<UILogin>
     // If the platform does not answer within this time, the player can try again.
     private const float PlatformTimeout = 3;
 
-    // Position in the platform's list of login channels.
+    // Positions in the platform's list of login channels.
     private const int KeyChannel = 1;
+    private const int PublisherChannel = 2;
 
     public UIGameStart GameStart;
     public Label Version;
@@ -25,6 +26,9 @@ public sealed class UILogin : UIMenu<UILogin>
     /// Text of the button for the list of accounts on this machine, or for the input of an account key if there are none.
     /// </summary>
     public Label TxtOthers;
+
+    /// <summary>Shown if players can log in with an account of the publisher.</summary>
+    public SceneNode BtnPublisher;
 
     /// <summary>The number of players ahead in the login queue of a full server.</summary>
     public Label TxtQueue;
@@ -59,6 +63,7 @@ public sealed class UILogin : UIMenu<UILogin>
         if (Device.CannotSaveData)
             UIPopupDialog.Open1(null, Texts.Get("Login_Forgetful"), Texts.Get("Ok"));
         this.Listen(Platform.LoginCallBack, login => OnSDKLogin(login.Result, login.Param));
+        this.Watch(RefreshLoginState, Platform.LoginChannelUpdateCallBack);
         CheckUpdates();
     }
 
@@ -76,6 +81,9 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnLoginClick() => StartLogin(AccountPayBridge.AnyChannel);
 
+    [Control]
+    private void OnClickPublisher() => StartLogin(Platform.GetChannelType(PublisherChannel));
+
     /// <summary>Logs in with another account.</summary>
     [Control]
     private void OnClickProfiles()
@@ -88,6 +96,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+
+    private void RefreshLoginState() =>
+        BtnPublisher.SetActive(Platform.GetChannelType(PublisherChannel) == (int)Msg.CHANELTYPE.Pelca);
 
     private void StartLogin(int channelId)
     {
