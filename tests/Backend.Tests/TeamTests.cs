@@ -288,6 +288,21 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Neighbours_invited_by_two_teams_join_the_second_one_later()
+    {
+        Open(Msg.PVPMODE.Normal);
+        Request(_dusty, new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        foreach (var captain in new[] { _pip, _dusty })
+            Request(captain, new Msg.CSReqInviteJoinTeam { Ids = { "n_odile" } });
+        _host.Run(5);
+        var (first, second) = Team.Members.Count == 2 ? (_pip, "dusty") : (_dusty, "pip");
+        Assert.Equal([second], _host.Server.Teams.Of(second)!.Members);
+
+        Request(first, new Msg.CSHead { MsgId = Msg.CSMsgID.ReqLeaveTeam });
+        _host.Run(() => _host.Server.Teams.Of(second)!.Members.Count == 2);
+    }
+
+    [Fact]
     public void Challenges_cost_tickets_except_for_daily_free_ones()
     {
         var tickets = Tickets();

@@ -63,6 +63,25 @@ public sealed class NoticeboardTests : ServerTest
     }
 
     [Fact]
+    public void Further_comments_are_loaded_after_one_of_an_ignored_player()
+    {
+        EnterHall("Wick");
+        var (pip, bob) = (ConnectFriend("pip"), ConnectFriend("bob"));
+        SelfPlayerInfo.Instance.ReqAddToBlacklist("bob");
+        pip.Send(new Msg.CSReqPublishCircleState { Content = "Who took my marble?" });
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.Hot, 0));
+        Until(() => Moments.HotStates.States.Count > 0 && Newest.Owner == "pip");
+        bob.Send(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = "Not me." });
+        Until(() => Newest.MsgCnt == 1);
+        for (var i = 0; i < 5; i++)
+            pip.Send(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = $"Who? {i}" });
+        Until(() => Newest is { MsgCnt: 6, MsgList.Count: 3 });
+
+        UIHallMoments.Instance.SceneNode.GetAllBelow<UIMomentsStateDetail>().First().Show(Newest);
+        Until(() => Newest.MsgList.Count == 6);
+    }
+
+    [Fact]
     public void The_replay_of_a_posted_battle_returns_to_the_post()
     {
         var state = PostBattle();

@@ -3,8 +3,8 @@ namespace Skirmish.Backend;
 /// <content>Saves running battles, so that they continue after a restart of the server.</content>
 public sealed partial class BattleRelay
 {
-    // The number of sequences that are saved together, at most one second of the battle. Newer commands are lost when the program ends,
-    // including the choice of fighters.
+    // The number of sequences that are saved together, at most one second of the battle. Each contains the commands of one frame. Newer
+    // commands are lost when the program ends, including the choice of fighters.
     private const int FragmentLength = 20;
 
     // Seconds. After a longer downtime, players may have stopped waiting for the server, and have to log in again themselves.

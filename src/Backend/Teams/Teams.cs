@@ -63,7 +63,7 @@ public sealed partial class Teams(GameServer server)
     /// <summary>The neighbour joins after a short delay, and once it has left its other team.</summary>
     internal void InviteNeighbour(Team team, string neighbour)
     {
-        if (!_invited.Exists(invited => invited.Neighbour == neighbour))
+        if (!_invited.Exists(invited => invited.Team == team && invited.Neighbour == neighbour))
             _invited.Add((team, neighbour, Clock.RealTime + NeighbourDelay * (1 + Random.Shared.NextDouble())));
     }
 
@@ -102,8 +102,10 @@ public sealed partial class Teams(GameServer server)
     internal void Update()
     {
         _invited.RemoveAll(invitation => !_teams.Contains(invitation.Team));
-        foreach (var invited in _invited.Where(invited => invited.Arrival <= Clock.RealTime && Of(invited.Neighbour) == null).ToList())
+        foreach (var invited in _invited.Where(invited => invited.Arrival <= Clock.RealTime).ToList())
         {
+            if (Of(invited.Neighbour) != null)
+                continue;
             _invited.Remove(invited);
             AddNeighbour(invited.Team, invited.Neighbour);
         }

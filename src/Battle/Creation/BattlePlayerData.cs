@@ -23,7 +23,6 @@ public class BattlePlayerData
 
     public List<Msg.RoleData> ValidRoles = [];
     public List<uint> ExtraBuffs = [];
-    public List<Msg.CSDTDressCrystal> Crystals = [];
     public List<CrystalPageData> CrystalPages = [];
     public uint[]? CorpsAttrs;
     public int AttackType;

@@ -99,7 +99,6 @@ public partial class GameCreateInfo
 
             data.AiLvl = Round2EnemyAiLevel[beginner.StrengthLevel];
             data.ExtraBuffs = [GameConfig.Instance.Guide.EnemyBuff];
-            data.Crystals.Clear();
             data.CrystalPages.Clear();
             data.Lvl = 0;
         }

@@ -25,9 +25,9 @@ public static partial class Warmupper
 
     public static void WarmupPlayer(BattlePlayerData playerData)
     {
-        foreach (var crystal in playerData.Crystals)
+        foreach (var (crystalId, _) in playerData.CrystalPages.SelectMany(page => page.Crystals))
         {
-            if (FirstUse<CrystalRes>(crystal.Id, 0) is { LvlRes: [{ Type: { } type } first, ..] })
+            if (FirstUse<CrystalRes>(crystalId, 0) is { LvlRes: [{ Type: { } type } first, ..] })
                 GetCrystalTempl(type).Warmup(first, 0);
         }
 

@@ -2,7 +2,8 @@ namespace Skirmish.Engine;
 
 /// <summary>
 /// Loads packaged assets by type and key. A key is a case-sensitive path without the file extension. Assets are cached with weak
-/// references. Missing ones return null, and are searched again the next time.
+/// references. Missing ones return null, and are searched again the next time. Only missing icons and sounds of the game are replaced by a
+/// placeholder.
 /// </summary>
 public static class AssetStore
 {

@@ -92,7 +92,7 @@ public partial class Texture
 
     private protected static float ScaleOf(int step) => MathF.Pow(2, step / 2f);
 
-    // The exponent of the squared scale is the step. The factor prevents rounding up for a scale of exactly 1.
+    // The step is 2 * log2(scale), rounded up. The factor prevents rounding up for a scale of exactly 1.
     private protected static int StepOf(float scale) =>
         Math.Clamp(Math.ILogB(scale * scale * 0.999f) + 1, -12, 12);
 

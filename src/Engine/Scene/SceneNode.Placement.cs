@@ -15,7 +15,8 @@ public sealed partial class SceneNode
         get => _moved;
         set
         {
-            // The transforms up to the root must be up to date, so that the next change of a parent marks this node again.
+            // A change of a parent skips nodes that are already outdated. So the transforms up to the root must be up to date, or the next
+            // change would not mark this node.
             _ = ToWorld;
             _moved = value;
         }

@@ -55,6 +55,7 @@ internal sealed class TemplateScope(Component owner, TemplateScope? outer)
     }
 
     /// <summary>Returns the nearest component that has this method.</summary>
+    /// <param name="fixedArgument">True if the template defines the argument: <c>Method(value)</c>.</param>
     public Component? FindMethod(string name, bool fixedArgument, Type argumentType)
     {
         for (var scope = this; scope != null; scope = scope.Outer)

@@ -30,7 +30,9 @@ public sealed class Image : Graphic, ISized
     /// <summary>Covers the rectangle with the center of the image, in its original size or larger. For backgrounds.</summary>
     public bool Cover { get; set; }
 
-    /// <summary>Pointer events pass through parts whose alpha value is lower than this.</summary>
+    /// <summary>
+    /// Pointer events pass through parts whose alpha value is lower than this. Only for images that are stretched as a whole.
+    /// </summary>
     public float HitAlpha { get; set; }
 
     private Sprite SpriteOrBox => Sprite ? Sprite : Shapes.Box;

@@ -25,7 +25,7 @@ public sealed partial class CorpsManager
     /// <summary>The leading clans, the best one first.</summary>
     public IReadOnlyList<CorpsInfo> RankList { get; private set; } = [];
 
-    public void ReqRankList() => Server.Fetch<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = "" }, rsp =>
+    public void ReqRankList() => Server.Request<Msg.CSRspCorpsInfo>(new Msg.CSReqCorpsInfo { IdOrName = "" }, rsp =>
     {
         if (rsp == null)
             return;

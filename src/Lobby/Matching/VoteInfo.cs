@@ -43,9 +43,14 @@ public sealed class VoteInfo
     public float Progress => (float)(RemainingSeconds / Tables.CommonCfgInfo.VoteTime);
 
     /// <summary>0 if the player does not take part.</summary>
-    public uint OwnIndex => VotePlayerList.Find(player => player.Id == SelfPlayerInfo.Instance.UserId)?.Index ?? 0;
+    public uint OwnIndex => Own?.Index ?? 0;
+
+    /// <summary>The side on which the player will fight.</summary>
+    public uint OwnCamp => Own?.Camp ?? 1;
 
     public bool HasVoted => VoteResult.Values.Any(voters => voters.Contains(OwnIndex));
+
+    private Msg.PvpPlayerData? Own => VotePlayerList.Find(player => player.Id == SelfPlayerInfo.Instance.UserId);
 
     private double RemainingSeconds => _state == VoteState.Start ? Math.Max(0, _end - Clock.RealTime) : 0;
 

@@ -65,6 +65,7 @@ public sealed partial class RuneDataMgr
     /// <param name="blager">The friend who made the request.</param>
     public void ReqGiveRune(string blager, uint runeId, Action<Msg.CSRspDonateCrystal?>? callback = null)
     {
+        // Despite its name, Donor is the player who receives the piece.
         var request = new Msg.CSReqDonateCrystal { Donor = blager, CrystalId = runeId };
         Server.RequestAndWait<Msg.CSRspDonateCrystal>(request, OnReply, OnRejected);
 

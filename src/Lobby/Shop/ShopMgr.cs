@@ -64,7 +64,7 @@ public sealed partial class ShopMgr : Manager<ShopMgr>
     /// <summary>A new role together with a new outfit. Null if there is none, or if the player owns one of them.</summary>
     public MallGiftDataBase? GetNewRoleSkinGiftData() => GetGiftDatas(BundleTab).OfType<MallGiftDataBase>().FirstOrDefault(offer =>
         offer.CanShow() && offer.Awards is [var first, var second]
-        && Pair(first, second) is { IsRealOwn: false } skin && skin.IsNew()
+        && (Pair(first, second) ?? Pair(second, first)) is { IsRealOwn: false } skin && skin.IsNew()
         && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is { IsOwn: false } role && role.IsNew());
 
     private static SkinData? Pair(Msg.Award role, Msg.Award skin) =>

@@ -18,22 +18,19 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     /// <summary>Number of turns that the player has left.</summary>
     public uint LotteryCount { get; private set; }
 
-    public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - ServerClock.Instance.GetSvrDateTime();
+    public TimeSpan RemainTime => Sales.TimeOf(Common.WheelLotteryBeginTime, Common.WheelLotteryEndTime, Now).End - Now;
 
-    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
+    private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 
     public bool IsShowWheelLotery() => LotteryCount != 0 && _canLotto;
 
     public bool IsShowRedPoint() => IsShowWheelLotery();
 
-    public eWheelLotterErrorState GetError()
-    {
-        var common = Tables.CommonCfgInfo;
-        return LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
-            : Sales.IsWithin(common.WheelLotteryBeginTime, common.WheelLotteryEndTime, ServerClock.Instance.GetSvrDateTime())
-                ? eWheelLotterErrorState.None
-                : eWheelLotterErrorState.Failure;
-    }
+    public eWheelLotterErrorState GetError() =>
+        LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
+        : Sales.IsWithin(Common.WheelLotteryBeginTime, Common.WheelLotteryEndTime, Now) ? eWheelLotterErrorState.None
+        : eWheelLotterErrorState.Failure;
 
     /// <summary>The award on each field; null for an empty one.</summary>
     public Msg.AwardPoolItem?[] GetAwards()
@@ -63,7 +60,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     private void OnNtfWheelLottery(Msg.CSNtfWheelLottery wheel)
     {
         _canLotto = wheel.CanLotto;
-        LotteryCount = (uint)Math.Max(0, (long)Tables.CommonCfgInfo.WheelLotteryCount - wheel.AlreadyLottoCnt);
+        LotteryCount = (uint)Math.Max(0, (long)Common.WheelLotteryCount - wheel.AlreadyLottoCnt);
         WheelLotteryId = wheel.Id;
         DataChangeDlg.Raise();
     }

@@ -22,6 +22,7 @@ public sealed class TabButton : Component
     public Color ActiveTxtOutlineColor = Color.White;
     public Color DeactiveTxtOutlineColor = Grey;
 
+    /// <summary>Other graphics that change their color.</summary>
     public GraphicColorItem[] Gcs = [];
 
     public bool Active

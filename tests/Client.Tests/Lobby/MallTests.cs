@@ -47,6 +47,21 @@ public sealed class MallTests : ServerTest
     }
 
     [Fact]
+    public void Daily_charms_are_only_replaced_after_a_confirmation()
+    {
+        EnterHall("Wick");
+        Enter(eMallType.Recommend);
+        var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
+        Pointers.Click(page.Tabs.Btns[(int)eMallRecommendType.DayRune].SceneNode);
+        Frames(2);
+        Press(page.BtnRefresh);
+        Frames(20);
+        Assert.Equal(0u, ShopMgr.Instance.DRRefCnt);
+        Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
+        Until(() => ShopMgr.Instance.DRRefCnt == 1);
+    }
+
+    [Fact]
     public void Prizes_of_the_lottery_are_granted_before_its_animation_ends()
     {
         EnterHall("Wick");

@@ -19,7 +19,7 @@ public sealed partial class SkillButton
         if (skill.DisplayVersion != _displayVersion || (skill.DisplayFlag & DisplayFlag.ShowAttackTargetIcon) != 0)
             ShowIconAndText(skill);
         if (skill.State != _skillState)
-            ChangeState(skill);
+            OnStateChanged(skill);
         ShowState(skill);
         ShowCharges(skill);
     }
@@ -55,7 +55,7 @@ public sealed partial class SkillButton
             : IconSpriteManager.Get(IconSpriteType.Skill, skill.CurrentIconId);
     }
 
-    private void ChangeState(Skill skill)
+    private void OnStateChanged(Skill skill)
     {
         _skillState = skill.State;
         if (_skillState != SkillState.Ready)

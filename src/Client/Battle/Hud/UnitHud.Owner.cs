@@ -28,8 +28,9 @@ public sealed partial class UnitHud
             return;
 
         var isRole = (_unit!.UnitFlag & UnitTypeFlag.Role) != 0;
-        var isReplaced = ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer && ent != GameStuff.HostEntity;
-        var named = isRole && root.OwnerPlayer != null && !isReplaced;
+        // The local player controls another entity now.
+        var isFormer = ent.OwnerPlayer != null && ent.OwnerPlayer == GameStuff.HostPlayer && ent != GameStuff.HostEntity;
+        var named = isRole && root.OwnerPlayer != null && !isFormer;
         NameNode.SetActive(named);
         if (!named || !NameText)
             return;

@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The panel of ball games. Announces each goal with a banner and a sound.</summary>
+/// <summary>The panel of ball games. Announces each goal of a player with a banner and a sound.</summary>
 public abstract class UIBallModeInfo<T, TCfg> : UIGoalModeInfo<T, TCfg>
     where T : UIBallModeInfo<T, TCfg>
     where TCfg : BallModeConfig

@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>The number of surviving players, and the kills of the followed player. Everything else is displayed on the minimap.</summary>
+/// <summary>
+/// The number of surviving players, and the kills of the followed player. The safe area shrinks in steps, and each is announced. Everything
+/// else is displayed on the minimap.
+/// </summary>
 [ModeUI]
 [GameMode(GameMode.Survival)]
 [ResourceConfig("UI/Battle/Mode/UISurvivalModeInfo")]
@@ -12,7 +15,7 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
     public Label LeftPlayerCntTxt;
     public Label KillCntTxt;
 
-    /// <summary>Played when the followed player gets a new skill.</summary>
+    /// <summary>Played when a skill slot is filled for the first time in the battle.</summary>
     public string AudioNewSkill = "";
     public string AudioNewUltimateSkill = "";
 

@@ -5,6 +5,6 @@ public sealed class GcBubbleTextShow : GuideAction<GcBubbleTextShowMeta>
     protected override void Act()
     {
         foreach (var entity in GuideTarget.Entities(Meta.MapEntId))
-            UIHud.Instance.AddBubbleText(entity, Texts.Get(Meta.Content), Meta.ShowTime);
+            UIHud.Instance.AddBubbleText(entity, KeysAndMouse.GetText(Meta.Content), Meta.ShowTime);
     }
 }

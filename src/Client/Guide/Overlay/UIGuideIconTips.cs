@@ -12,7 +12,8 @@ public sealed class UIGuideIconTips : PrefabSingleton<UIGuideIconTips>
         CreateInstance(UIGuideRoot.Instance.Root);
         Instance.Msg.Text = tips;
         var box = Instance.PosNode;
-        box.Pin(pivot.Point, pivot.Point, offset);
+        // The box is mirrored at its pivot, so a pivot on its other side keeps it at the same place.
+        box.Pin(pivot.Point, left ? pivot.Point with { X = 1 - pivot.Point.X } : pivot.Point, offset);
 
         // Mirror the text a second time, so that it stays readable.
         box.SceneNode.LocalScale = Instance.Msg.SceneNode.LocalScale = new(left ? -1 : 1, 1, 1);

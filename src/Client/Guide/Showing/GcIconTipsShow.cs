@@ -2,5 +2,5 @@ namespace Skirmish.Client;
 
 public sealed class GcIconTipsShow : GuideAction<GcIconTipsShowMeta>
 {
-    protected override void Act() => UIGuideIconTips.Show(Meta.Pivot, Meta.Offset, Texts.Get(Meta.Content), Meta.Left);
+    protected override void Act() => UIGuideIconTips.Show(Meta.Pivot, Meta.Offset, KeysAndMouse.GetText(Meta.Content), Meta.Left);
 }

@@ -7,7 +7,8 @@ public sealed class GcPortraitDialog : GuideWait<GcPortraitDialogMeta>
     protected override void OnStart()
     {
         UIPortraitDialog.Show(
-            Texts.Get(Meta.Content), Meta.ClickClose, showContinue: Meta.ClickClose, (int)Meta.Pivot, Meta.Offset.X, Meta.Offset.Y);
+            KeysAndMouse.GetText(Meta.Content), Meta.ClickClose, showContinue: Meta.ClickClose,
+            (int)Meta.Pivot, Meta.Offset.X, Meta.Offset.Y);
         if (Meta.ClickClose)
             Guide.Pause();
         else

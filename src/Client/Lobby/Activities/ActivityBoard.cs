@@ -18,7 +18,9 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
             Select(activity);
     }
 
-    protected override void OnAwake() => this.Watch(Refresh, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
+    // The bag contains the items that players exchange.
+    protected override void OnAwake() =>
+        this.Watch(Refresh, Activities.DataChgDlg, Activities.ActItemStateChgDlg, BagDataMgr.Instance.DataChangeDlg);
 
     protected abstract List<ActivityData> Entries();
 

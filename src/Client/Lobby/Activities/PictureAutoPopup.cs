@@ -7,7 +7,7 @@ public sealed class PictureAutoPopup : AutoPopup
 
     public override void Show()
     {
-        if (UIPopupActPage.HasPagesNeedShow() && TryMarkShown())
+        if (UIPopupActPage.HasPagesNeedShow() && (UIPopupActPage.HasBegun || TryMarkShown()))
             UIPopupActPage.ShowPopup();
     }
 }

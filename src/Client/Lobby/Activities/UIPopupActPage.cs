@@ -13,6 +13,9 @@ public sealed class UIPopupActPage : UIMenu<UIPopupActPage>
 
     private List<ActPage> _pages = [];
 
+    /// <summary>True if a page was shown since the game was started. The remaining pages may then follow on the same day.</summary>
+    public static bool HasBegun => Shown.Count > 0;
+
     /// <summary>True if there are pages to show. Pages whose picture is not downloaded yet are skipped until the next time.</summary>
     public static bool HasPagesNeedShow() => GetShowList().Count > 0;
 

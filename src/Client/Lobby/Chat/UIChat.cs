@@ -21,8 +21,9 @@ public sealed class UIChat : UIMenu<UIChat>
         SceneNode.GetBelow<Image>()!.Touch = true;
         if (!CorpsManager.IsOpen)
             Pages.Tabs.Hide((int)eChatClassType.Recruit);
+        // Only selects the tab: its page opens in the next frame, unless another one is requested.
         if (ChatMgr.Instance.GetPrivateNewMsgCount() > 0)
-            Pages.Show((int)eChatClassType.Private);
+            Pages.Tabs.CurIndex = (int)eChatClassType.Private;
         this.Watch(ShowTeamTab, SelfPlayerInfo.Instance.TeamInfo.InfoChangeCallback);
     }
 

@@ -45,8 +45,9 @@ public sealed class UIWorldChat : Component
             IFChat.Restore(text);
             return;
         }
-        // The setter expects the time of the message, and the getter returns the seconds until the next one.
-        Chat.RemainWorldTime = (int)Clock.RealTime;
+        // The setter expects the time of the message, and the getter returns the seconds until the next one. Rounded up, because 0 means
+        // that there was no message.
+        Chat.RemainWorldTime = (int)Math.Ceiling(Clock.RealTime);
         Chat.ReqSendWorldChat(text, isSent =>
         {
             if (isSent)

@@ -98,10 +98,11 @@ public sealed class UIHallCorpsMembers : Component
 
     private void RefreshRecuritState()
     {
+        var mayRecruit = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit);
         var remaining = Clan.GetNextRecruitLeftTime();
-        BtnRecurit.SceneNode.SetActive(Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Recruit));
+        BtnRecurit.SceneNode.SetActive(mayRecruit);
         BtnRecurit.Interactable = remaining == 0;
-        ObjRecuritTime.Show(remaining);
+        ObjRecuritTime.Show(mayRecruit ? remaining : 0);
     }
 
     [Control]

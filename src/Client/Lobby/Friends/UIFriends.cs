@@ -48,6 +48,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         });
         this.Watch(Refresh, Self.FollowListChangeCallback, Self.MutualListChangeCallback, Self.FollowerListUpdateCallback,
             Self.NewFollowerChgDlg, Self.BlacklistChangeCallback, Players.PlayerStatusChgDlg);
+        // Friends can ask for pieces of a charm.
         Self.MutualList.ForEach(Players.ReqPlayerRuneBlag);
         Delay(RequestStatuses, 0, StatusInterval);
     }

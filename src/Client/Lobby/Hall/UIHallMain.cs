@@ -123,9 +123,6 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     private void OnClickFighter() => HallState.Go(HallRoleInfoState.Name, Self.PlayerInfo.FavouriteRole);
 
     [Control]
-    private void OnClickDiamond() => FunctionSkip.SkipTo(eFunSkipType.Mall, (int)eMallType.IAP);
-
-    [Control]
     private void Go([TypeSelector(typeof(HallStateAttribute))] string state) => HallState.Go(state);
 
     [Control]

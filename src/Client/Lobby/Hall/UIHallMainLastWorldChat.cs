@@ -46,6 +46,9 @@ public sealed class UIHallMainLastWorldChat : Component
         Tween.To(Rows, () => Rows.Alpha, alpha => Rows.Alpha = alpha, isShown ? 1 : 0, FadeSeconds);
     }
 
+    [Control]
+    private void OnClickMessage() => UIChat.Show(eChatClassType.World);
+
     private bool IsFresh(in ChatMsgItem message) => Clock.RealTime - message.Time <= ShowTime;
 
     private void OnNewWorldMsg(ChatMsgItem message)

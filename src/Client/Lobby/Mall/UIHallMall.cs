@@ -48,7 +48,18 @@ public sealed class UIHallMall : HallScreen<UIHallMall>, IPage
     }
 }
 
-public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>
+/// <summary>The state of the shop. It can be locked for beginners.</summary>
+public sealed class HallMallState : HallScreenState<HallMallState, UIHallMall>, IGuardedState
 {
+    public bool TryEnter(object? arg)
+    {
+        var isUnlocked = UnlockManager.Instance.CheckUnlocked(UnlockFunction.Shop);
+        if (isUnlocked)
+            HallState.Fsm.EnterState(StateName, arg);
+        else
+            UIPopupTips.Show(UnlockManager.Instance.GetUnlockText(UnlockFunction.Shop));
+        return isUnlocked;
+    }
+
     protected override int Item => UIHallMall.Instance.SceneNode.GetBelow<OfferPage>() is { } page ? page.Tabs.CurIndex : 0;
 }

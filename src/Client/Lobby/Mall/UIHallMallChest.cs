@@ -50,19 +50,19 @@ public sealed class UIHallMallChest : OfferPage
         _ =>
         [
             ShelfItems.OfGoldChest(),
-            .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas).Where(offer => !offer.IsRMB || PayManager.PayOpened)),
+            .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas)),
             .. Shop.PieceLotteries.Select(ShelfItems.Of), .. Tables.GoldPacks.Datas.Select(ShelfItems.Of),
         ],
     };
 
     private static IEnumerable<ShelfItem> Offers(IEnumerable<MallGiftData> offers) =>
-        offers.Where(offer => offer.CanShow()).Select(ShelfItems.Of);
+        offers.Where(offer => offer.CanShow() && (!offer.IsRMB || PayManager.PayOpened)).Select(ShelfItems.Of);
 
     private static IEnumerable<ShelfItem> NewGoods() =>
     [
         .. RoleDataMgr.Instance.GetAllNewRoleDatas().OrderByDescending(role => role.ID).Select(ShelfItems.Of),
         .. SkinDataMgr.Instance.GetAllNewSkinDatas().OrderByDescending(skin => skin.SkinId).Select(ShelfItems.Of),
-        .. NewTabs.SelectMany(Shop.GetNewGiftDatas).Select(ShelfItems.Of),
+        .. Offers(NewTabs.SelectMany(Shop.GetNewGiftDatas)),
     ];
 
     // The offer for a new league rank if there is one, then the weekly package, then the daily gold chest.

@@ -1,6 +1,8 @@
 namespace Skirmish.Client;
 
-/// <summary>The shop page for real money: diamonds, the month card, and the bonus for the first payments.</summary>
+/// <summary>
+/// The shop page for real money: diamonds, the month card, and the bonus for the first payments (<c>FB</c> in names).
+/// </summary>
 [ResourceConfig("UI/Hall/Mall/UIHallMallIAP")]
 public sealed class UIHallMallIAP : Component
 {
@@ -11,7 +13,7 @@ public sealed class UIHallMallIAP : Component
     public Button BtnFirst;
     public SceneNode ObjFirstReady;
 
-    /// <summary>Legal notices, shown only in countries that require them.</summary>
+    /// <summary>Legal notices. Hidden if no address is configured.</summary>
     public Button BtnSettlement;
     public Button BtnCommerce;
 

@@ -102,7 +102,10 @@ public sealed partial class UIHallShopConfirm
         if (Shop.DRRefCnt >= Shop.DRRefMax || Shop.GetDRRefFeeConsume() is not { } price)
             UIPopupTips.ShowLocalized("MallPrompt_RefCntLimit");
         else
-            Shop.ReqRefreshDayRune(price.Type);
+            Open(new(Texts.Get("Mall_Refresh"), () => [price], (currency, _, _) => Shop.ReqRefreshDayRune(currency))
+            {
+                Des = Texts.Get("Mall_Refresh_Des"), Picture = FunctionSkip.GetPicture(eFunSkipType.Rune),
+            });
     }
 
     /// <summary>Offers pieces of a fighter or an outfit, with a chance to win the complete one.</summary>

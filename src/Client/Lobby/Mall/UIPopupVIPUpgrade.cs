@@ -16,32 +16,23 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
     public ParticleSystem PSUp;
     public SceneNode ObjContinue;
 
-    private (uint From, uint To)? _change;
-    private Routine? _run;
     private uint _sound;
 
-    /// <summary>If the popup is already open, the new levels are added to its animation.</summary>
     public static void Show(uint preLv, uint curLv)
     {
         var popup = ShowPopup();
-        popup._change = (popup._change?.From ?? preLv, curLv);
-        popup._run ??= popup.StartRoutine(popup.Run());
+        popup.StartRoutine(popup.Run(preLv, curLv));
     }
 
     // Needed because Escape can close the popup during the animation.
     protected override void OnInvisable() => AudioManager.Instance.StopSound(_sound);
 
-    private IEnumerator Run()
+    private IEnumerator Run(uint from, uint to)
     {
         ObjContinue.SetActive(false);
-        while (_change is var (from, to))
-        {
-            _change = null;
-            for (var level = from; level < to; level++)
-                yield return ShowLevelUp(level);
-            ShowProgress(to);
-        }
-        _run = null;
+        for (var level = from; level < to; level++)
+            yield return ShowLevelUp(level);
+        ShowProgress(to);
         ObjContinue.SetActive(true);
     }
 

@@ -54,7 +54,7 @@ public sealed class UIBattleModePanel : Component
         _map = map;
         _voterCount = 0;
         ModeText.Text = Texts.Get($"GameMode_{(int)map}");
-        WinConditionText.Text = ModeTexts.Task((GameMode)map, camp: 1, row: 1);
+        WinConditionText.Text = ModeTexts.Task((GameMode)map, Vote.OwnCamp, row: 1);
         ObjForbid.SetActive(RuneDataMgr.Instance.CheckForbidForGameMode((GameMode)map));
         Utility.RemoveAllChild(Picture, "");
         ResourceManagerExt.LoadAndInstantiate($"UI/Battle/ModeDesc/UIModeDesc{(int)map}", Picture);

@@ -8,7 +8,9 @@ public static class MomentsReplay
     {
         if (!state.CanReplay)
             return;
-        var question = HallState.IsInGameRoom ? "Mom_60" : "Mom_51";
+        // A player can leave the room's screen, but stay in the team.
+        var leavesTeam = HallState.IsInGameRoom || SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers;
+        var question = leavesTeam ? "Mom_60" : "Mom_51";
         UIPopupDialog.Confirm(null, Texts.Get(question), () => LeaveTeamAndWatch(state), Texts.Get("Yes"), Texts.Get("Cancel"));
     }
 

@@ -90,7 +90,7 @@ public sealed class UIMomentsStateDetail : Component
         if (Data is not { } data)
             return;
         Moments.RequestIfOutdated(data.Number);
-        var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.MsgList.Count;
+        var isAtEnd = data.MsgList.Count < data.MsgCnt && Messages.EndIdx > data.VisibleMsgList.Count;
         var isMissing = (isAtEnd || _targetMessage > data.LastMsgId) && _lastRequest != (data.MsgList.Count, data.MsgCnt);
         if (isMissing && !Server.IsPending(Msg.CSMsgID.ReqPullCircleStateMessage))
             RequestMore(data);

@@ -34,6 +34,7 @@ public sealed class UIMomentsStateItem : Component
     private void CutText()
     {
         Arrangement.Run(SceneNode);
+        // Some characters make room for the dots.
         if (TxtContent.Layout.Lines is { Count: > SimpleTextMaxLine } lines)
             TxtContent.Text = TxtContent.Text[..Math.Max(0, lines[SimpleTextMaxLine].First - 4)].TrimEnd() + " …";
     }

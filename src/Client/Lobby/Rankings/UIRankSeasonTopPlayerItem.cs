@@ -14,7 +14,8 @@ public sealed class UIRankSeasonTopPlayerItem : Component
         ImgBg.Color = player.Id == SelfPlayerInfo.Instance.UserId ? Theme.Mine : Theme.Card;
         TxtRank.Text = $"{rank}";
         Player.Show(player.Id);
-        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, DanDataMgr.Instance.GetDanLvlByScore(player.Value));
-        TxtMmr.Text = Util.NumberToString(player.Value);
+        var dan = DanDataMgr.Instance.GetDanDataByScore(player.Value)!;
+        ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
+        TxtMmr.Text = Util.NumberToString(Math.Max(player.Value, dan.BaseData.Score) - dan.BaseData.Score);
     }
 }

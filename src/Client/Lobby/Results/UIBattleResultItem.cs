@@ -40,8 +40,8 @@ public sealed class UIBattleResultItem : Component
     private uint Dan => Math.Max(1, _stat.Cup);
     private string DanName => DanDataMgr.Instance.GetDanName(Dan);
 
-    private bool IsStranger => _stat.Id != "" && _stat.Id != Self.UserId && !RobotId.Is(_stat.Id);
-    private bool CanFollow => IsStranger && !Self.FollowList.Contains(_stat.Id);
+    private bool IsOtherPlayer => _stat.Id != "" && _stat.Id != Self.UserId && !RobotId.Is(_stat.Id);
+    private bool CanFollow => IsOtherPlayer && !Self.FollowList.Contains(_stat.Id);
 
     public void Show(Msg.CSDTPvpPlayerStat stat, Msg.CSDTCampData camp, BattleResultPage page)
     {
@@ -123,9 +123,9 @@ public sealed class UIBattleResultItem : Component
         var actions = new List<(string, Action?)>();
         if (CanFollow)
             actions.Add((Texts.Get("Result_Follow"), OnClickFollow));
-        if (IsStranger && !Self.Blacklist.Contains(_stat.Id))
+        if (IsOtherPlayer && !Self.Blacklist.Contains(_stat.Id))
             actions.Add((Texts.Get("Result_Ignore"), () => Self.ReqAddToBlacklist(_stat.Id)));
-        if (IsStranger)
+        if (IsOtherPlayer)
         {
             actions.Add((Texts.Get("Result_Card"), () => UIHallPlayerInfo.Show(_stat.Id)));
             if (HallEvalState.EvalData is { IsCustom: false, Result.PvpId: var battle } && UIHallReport.CanReport(battle, _stat.Id))

@@ -29,7 +29,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
         Items.Fill(Tricks.GetCurModeItems(Mode), (UseItemCell cell, UseItemData item) => cell.Init(item, Equip));
         var equipped = Tricks.GetEquipPropIds(Mode);
         Places.Fill(Enumerable.Range(0, UseItemMgr.SlotCount), (UIUseToolsPropUsed slot, int i) =>
-            slot.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => Replace(i), isOffered: _itemToEquip != null));
+            slot.Init(i < equipped.Count ? Tricks.GetItemData(equipped[i]) : null, () => PutInSlot(i), isOffered: _itemToEquip != null));
     }
 
     private void Equip(UseItemData item)
@@ -46,7 +46,7 @@ public sealed class UIHallUseTools : UIMenu<UIHallUseTools>
         }
     }
 
-    private void Replace(int slot)
+    private void PutInSlot(int slot)
     {
         if (_itemToEquip != null)
             Tricks.ReqEquipProp(Mode, _itemToEquip.BaseData.Id, (uint)slot);

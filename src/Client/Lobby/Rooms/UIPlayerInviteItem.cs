@@ -36,8 +36,10 @@ public sealed class UIPlayerInviteItem : Component, IScrollViewFillItem
     // Says so if the invited player cannot join yet, because they have not unlocked the league.
     private static string GetInvitedText(PlayerInfo player)
     {
-        var requiredLevel = UnlockManager.Instance.GetUnlockDataValue(UnlockFunction.RankingMatch);
-        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsRealPlayerOnline && player.Level < requiredLevel
+        var unlocks = UnlockManager.Instance;
+        var requiredLevel = unlocks.GetUnlockDataValue(UnlockFunction.RankingMatch);
+        return Self.TeamInfo.Mode == Msg.PVPMODE.ModeRank && player.IsRealPlayerOnline
+            && unlocks.GetUnlockDataType(UnlockFunction.RankingMatch) == eUnlockLimitType.PlayerLv && player.Level < requiredLevel
             ? Texts.Get("InviteTooEarly", Markup.Literal(player.UserName), requiredLevel)
             : Texts.Get("AlreayInvite");
     }

@@ -39,6 +39,7 @@ public sealed class EffectComponents : Showcase
             var shared = AddQuad("AbRes/Effects/ripple", 2 * i, 3.4f);
             var sheet = shared.Add<SharedTextureAnimation>();
             (sheet.TileX, sheet.TileY) = (4, 2);
+            // These components read their fields when they are enabled.
             shared.SetActive(false);
             shared.SetActive(true);
         }

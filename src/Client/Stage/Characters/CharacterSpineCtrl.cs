@@ -48,7 +48,7 @@ public sealed partial class CharacterSpineCtrl : Component
 
     public AnimFlag AnimFlags = AnimFlag.SupportBackDir;
 
-    /// <summary>The requested animations of the entity, which are kept if the model changes.</summary>
+    /// <summary>Stores animation overrides, which also apply to the next model of the entity.</summary>
     public EntityPerformerCtrlCache? Cache { get; internal set; }
 
     private AnimationState? State => SpineAnim ? SpineAnim.state : null;

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Receives all animation requests for an entity. While it has no model, looping animations and overrides are stored and applied later.
-/// Other animations are dropped.
+/// Passes animation requests of the battle and of buffs to the entity's model. While there is none, looping animations and overrides are
+/// stored. Other animations are dropped, also while the model is hidden.
 /// </summary>
 public sealed class EntityPerformerCtrlCache
 {
@@ -82,7 +82,7 @@ public sealed class EntityPerformerCtrlCache
     }
 
     /// <summary>
-    /// Applies the overrides in the order in which they were added, so a later one can replace the result of an earlier one.
+    /// Overrides form chains: with A→B and B→C, C is played for A. If two of them replace the same animation, the first one applies.
     /// </summary>
     public string GetRealAnimName(string animName)
     {

@@ -17,9 +17,6 @@ public static class SkinUtility
         string? resPath, uint skinId, SceneNode? parent, Vector3 pos, Vector3 scale, Quaternion rot) =>
         GameObjectPoolMgr.Alloc(Find<SceneNode>(resPath, skinId), parent, pos, scale, rot);
 
-    public static T? LoadRes<T>(string? resPath, uint skinId) where T : class =>
-        ResourceManager.Load<T>(Find<T>(resPath, skinId));
-
     /// <summary>Returns the path of the skin's resource, or null if neither the skin nor skin 0 has one. The result is cached.</summary>
     public static string? Find<T>(string? resPath, uint skinId) where T : class
     {
@@ -30,8 +27,11 @@ public static class SkinUtility
 
         var skinPath = string.Format(resPath, SkinIds.NumberOf(skinId), 1);
         var fallback = string.Format(resPath, 0, 1);
-        return ResPathTable[(resPath, skinId)] =
-            ResourceManager.Load<T>(skinPath) != null ? skinPath : ResourceManager.Load<T>(fallback) != null ? fallback : null;
+        // A missing sound cannot be detected by loading it, because it gets a placeholder.
+        var hasOwn = typeof(T) == typeof(SoundClip)
+            ? Package.Find("sounds/" + skinPath) != null
+            : ResourceManager.Load<T>(skinPath) != null;
+        return ResPathTable[(resPath, skinId)] = hasOwn ? skinPath : ResourceManager.Load<T>(fallback) != null ? fallback : null;
     }
 
     /// <summary>
@@ -58,6 +58,4 @@ public static class SkinUtility
             effect.ObjectName = OutfitEffectName;
         }
     }
-
-    public static void Clear() => ResPathTable.Clear();
 }

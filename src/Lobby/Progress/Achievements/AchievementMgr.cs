@@ -54,11 +54,11 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         ? AllStageDatas.Count(stage => stage.State == eAchiState.CanGet)
         : _achiDatasDic.Values.Count(achievement => achievement.BaseData.Type == tp && achievement.State == eAchiState.CanGet);
 
-    public AchievementStageData? GetStageDataByPortraitIdOrPicFrameId(uint pid) =>
-        AllStageDatas.Find(stage => ContainsPicture(stage.BaseData.Awards, pid));
+    public AchievementStageData? GetStageDataByPortraitIdOrPicFrameId(Msg.ITEMTYPE type, uint pid) =>
+        AllStageDatas.Find(stage => ContainsPicture(stage.BaseData.Awards, type, pid));
 
-    public AchievementData? GetAchievementDataByPortraitIdOrPicFrameId(uint pid) =>
-        _achiDatasDic.Values.FirstOrDefault(achievement => ContainsPicture(achievement.BaseData.Awards, pid));
+    public AchievementData? GetAchievementDataByPortraitIdOrPicFrameId(Msg.ITEMTYPE type, uint pid) =>
+        _achiDatasDic.Values.FirstOrDefault(achievement => ContainsPicture(achievement.BaseData.Awards, type, pid));
 
     public void NotifyDataChange() => DataChangeDlg.Raise();
 
@@ -81,8 +81,8 @@ public sealed class AchievementMgr : Manager<AchievementMgr>
         return achievement;
     }
 
-    private static bool ContainsPicture(IEnumerable<Msg.Award> awards, uint id) => awards.Any(award =>
-        award.Type is Msg.ITEMTYPE.HeadPic or Msg.ITEMTYPE.HeadPicFrame && award.Para.Count > 0 && award.Para[0] == id);
+    private static bool ContainsPicture(IEnumerable<Msg.Award> awards, Msg.ITEMTYPE type, uint id) =>
+        awards.Any(award => award.Type == type && award.Para.Count > 0 && award.Para[0] == id);
 
     private void Build()
     {

@@ -13,7 +13,7 @@ public sealed class GssCtrlArea : GameStartScenario
 
     private List<SceneNode>? _hiddenNodes;
 
-    private static bool IsFirstRound =>
+    private static bool NeedsExplanation =>
         BattleHost.Setup.RoundsPlayed(GameMode.CtrlArea) == 0
         && GameStuff.GameContext!.PlayerMgr.PlayerList.TrueForAll(
             player => player.IsComputer || player.UserId == BattleHost.Setup.UserId);
@@ -23,7 +23,7 @@ public sealed class GssCtrlArea : GameStartScenario
         var area = ((CtrlAreaModeContext)GameStuff.GameContext!).CtrlArea?.Entity;
         if (area != null)
             LookAt(area.Transform2D.Pos, 0, MediumView);
-        yield return IsFirstRound ? Introduce(area) : Show(area);
+        yield return NeedsExplanation ? Introduce(area) : Show(area);
 
         LookAt(Map.GetCenterPos(), 0.5f, Map.Size.ToVector2() / 2);
         yield return Wait.Seconds(2);

@@ -10,9 +10,9 @@ public static class PictureSource
             return Texts.Get("VIP_PicFrame", SelfPlayerInfo.Instance.PlayerInfo.VipLvl + 1);
         if (isPortrait && SkinDataMgr.Instance.GetSkinBaseInfoByHeadId(id) is { } skin)
             return Texts.Get("RIC_Need_Skin", skin.Name);
-        if (AchievementMgr.Instance.GetStageDataByPortraitIdOrPicFrameId(id) is { } stage)
+        if (AchievementMgr.Instance.GetStageDataByPortraitIdOrPicFrameId(type, id) is { } stage)
             return Texts.Get("RIC_Need_AchiStage", stage.NeedStarCnt);
-        if (AchievementMgr.Instance.GetAchievementDataByPortraitIdOrPicFrameId(id) is { } feat)
+        if (AchievementMgr.Instance.GetAchievementDataByPortraitIdOrPicFrameId(type, id) is { } feat)
             return Texts.Get("RIC_Need_AchiStar", feat.BaseData.Name, feat.StarCnt);
         return (isPortrait ? Tables.GetPlayerHeadPicData(id)?.Type : Tables.GetPlayerPicFrameData(id)?.Type) switch
         {

@@ -17,7 +17,8 @@ public sealed class CharacterAnimVisual : IVisual
     private float Duration => _clip.Res.DurationMs / 1000f;
 
     /// <summary>
-    /// Restarts a looping animation that was replaced by one with a higher priority, at the position where it would be by now.
+    /// Restarts a looping animation that was replaced by one with a higher priority, at the position that corresponds to the progress
+    /// of the clip.
     /// </summary>
     public void Changed()
     {
@@ -35,6 +36,7 @@ public sealed class CharacterAnimVisual : IVisual
             character.SpineHelper.StopAnim(_meta.AnimName, AnimLayer.Main);
     }
 
+    // PerformerObj creates the model if there is none.
     private CharacterPerformer? Find(bool create)
     {
         var performer = _meta.Target.GetEntity(_clip.Sequnece.Param)?.Performer;
