@@ -70,7 +70,7 @@ public sealed class UIEscortInfo : UIPushingInfo<UIEscortInfo>
         if (_isOverTime)
         {
             UIBattleFlyTips.Show(
-                GameStuff.HostCamp == Escorts ? Texts.Get("BattleEvent_2_1") : Texts.Get("BattleEvent_2_2"), OverTimeTipTime);
+                GameStuff.HostCamp == Escorts ? Texts.Get("BattleEvent_3_2_1") : Texts.Get("BattleEvent_3_2_2"), OverTimeTipTime);
         }
     }
 
