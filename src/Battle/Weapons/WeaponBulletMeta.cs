@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-public class WeaponBulletMeta : WeaponMeta
+public class WeaponBulletMeta : WeaponMeta, ICheckedRecord
 {
     [ResId(typeof(EntityRes))] public uint BulletResId;
     public long BulletHeight = 400_000;
@@ -24,4 +24,7 @@ public class WeaponBulletMeta : WeaponMeta
 
     public override long BaseDamage => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
     public override long BaseRange => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
+
+    public IEnumerable<string> FindProblems() =>
+        ComBase.GetComMeta<ResMetaBullet>(BulletResId) == null ? [$"the entity {BulletResId} is no bullet"] : [];
 }
