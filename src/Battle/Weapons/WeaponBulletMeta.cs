@@ -1,8 +1,8 @@
 namespace Skirmish.Battle;
 
-public class WeaponBulletMeta : WeaponMeta, ICheckedRecord
+public class WeaponBulletMeta : WeaponMeta
 {
-    [ResId(typeof(EntityRes))] public uint BulletResId;
+    [ResId(typeof(EntityRes)), Range(1, uint.MaxValue)] public uint BulletResId;
     public long BulletHeight = 400_000;
     public long EmitOffset;
     public long BackOffset;
@@ -24,7 +24,4 @@ public class WeaponBulletMeta : WeaponMeta, ICheckedRecord
 
     public override long BaseDamage => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.AttackPoint;
     public override long BaseRange => ComBase.GetComMeta<ResMetaBullet>(BulletResId)!.MaxDistance;
-
-    public IEnumerable<string> FindProblems() =>
-        ComBase.GetComMeta<ResMetaBullet>(BulletResId) == null ? [$"the entity {BulletResId} is no bullet"] : [];
 }
