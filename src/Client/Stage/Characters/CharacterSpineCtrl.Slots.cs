@@ -29,6 +29,9 @@ public sealed partial class CharacterSpineCtrl
             if (slot.Bone.Data.Name == boneName)
                 Show(slot, visable);
         }
+
+        if (!visable)
+            return;
         RefreshFront();
         RefreshWeapon();
     }
