@@ -3,6 +3,7 @@ namespace Skirmish.Battle;
 /// <summary>Controls a player's fighter with a state machine.</summary>
 public abstract class AiPlayer : AiScirpt
 {
+    /// <summary>The level to which the settings for bots refer. Bots reach at most <see cref="BattlePlayer.MaxAiLvl"/>.</summary>
     public const int MaxAiLevel = 12;
 
     public enum PlayerAiState

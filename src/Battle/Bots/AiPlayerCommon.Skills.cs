@@ -22,7 +22,7 @@ public partial class AiPlayerCommon
 
     protected virtual bool TryCastSkill(bool force, Vector2d dirAxis, SkillUsage usg)
     {
-        // The chance grows with the level: at level 0, it is 1/169 of that at the maximum level.
+        // The chance grows with the level: at level 0, it is 1/121 of that at level 10.
         var range = 169 * FixedMath.One / ((Level + 1) * (Level + 1));
         if (ChooseSkill(force, range, usg, null, false) is not { } skill)
             return false;

@@ -8,7 +8,9 @@ public class ComBackBullet : ComDirectionBullet
     private Vector2d _startPos;
     private Vector2d _endPos;
     private bool _isBack;
-    private SimCollider? _turnCollider;
+
+    /// <summary>Where a wall has made the bullet return. Null if none has.</summary>
+    private Vector2d? _turnPos;
 
     public override void InitBullet(in BulletDynamicData data)
     {
@@ -36,14 +38,14 @@ public class ComBackBullet : ComDirectionBullet
         base.OnInitialize(createInfo);
         _targetDir = _startPos = _endPos = Vector2d.Zero;
         _isBack = false;
-        _turnCollider = null;
+        _turnPos = null;
     }
 
     /// <summary>A wall on the way out makes the bullet return early. A wall on the way back destroys it.</summary>
     protected override void OnTouchCollider(SimCollider collider, Vector2d contactPos)
     {
-        // After the turn, the bullet may touch the same wall once more.
-        if (collider == _turnCollider)
+        // In a corner, and while it turns, the bullet may touch several walls.
+        if (_turnPos is { } turnPos && Entity.Transform2D.Pos.Distance(turnPos) < FixedMath.One)
             return;
 
         if (_isBack || !IsBlock(collider) || CheckFlag(BulletFlag.HitThroughBlock))
@@ -54,7 +56,7 @@ public class ComBackBullet : ComDirectionBullet
 
         ShowHitBlockEffect(collider);
         _isBack = true;
-        _turnCollider = collider;
+        _turnPos = Entity.Transform2D.Pos;
     }
 
     protected override void OnTouchEntity(Entity touched, Vector2d contactPos)

@@ -84,8 +84,8 @@ public partial class ComBullet
     /// <summary>Returns true if the collider stopped the bullet.</summary>
     protected virtual bool ProcessHitTerrain(SimCollider collider)
     {
-        if (CheckFlag(BulletFlag.DestroyTerrain) && collider.UserData is Terrain terrain)
-            Entity.GameContext.Map.RemoveTerrain(terrain);
+        if (CheckFlag(BulletFlag.DestroyTerrain) && collider.UserData is Map map)
+            DestroyTerrain(map, collider);
 
         if (!IsStoppedBy(collider))
             return false;
@@ -94,6 +94,16 @@ public partial class ComBullet
         ShowHitBlockEffect(collider);
         ProcessExplode(null);
         return true;
+    }
+
+    /// <summary>Removes the nearest terrain of a collider, which can cover several of them.</summary>
+    private void DestroyTerrain(Map map, SimCollider collider)
+    {
+        var pos = Entity.Transform2D.Pos;
+        collider.Shape!.KeepPointInShape(ref pos, 1);
+        var cell = FixedMathUtility.ToIntVec2(pos);
+        if (map.GetGrid(cell.x, cell.y).Terrain is { } terrain)
+            map.RemoveTerrain(terrain);
     }
 
     protected static bool IsBlock(SimCollider collider) =>

@@ -14,7 +14,7 @@ public sealed class CommandSkillInput : PlayerCommand
     public int Index;
     public SkillInputType InputType = SkillInputType.Cancel;
 
-    /// <summary>A packed direction or the id of a target, depending on the skill's cast type.</summary>
+    /// <summary>A packed direction or the id of a target, depending on the skill's <see cref="Skill.AimType"/>.</summary>
     public int Param1;
     public int Param2;
 
@@ -44,7 +44,7 @@ public sealed class CommandSkillInput : PlayerCommand
             return;
 
         var input = new SkillInput { Index = Index, Type = InputType };
-        switch (skill.CastType)
+        switch (skill.AimType)
         {
             case CastType.Self:
                 input.DirAxis = FrameCommandHelper.UnpackDir((uint)Param1, AnglePart);

@@ -23,6 +23,8 @@ public partial class GameConfig
     public string RebirthAudio = "";
     public string GuidePathIndicatorRes = "AbRes/Guide/GuidePathIndicator_1";
     public string CritEffect = "";
+
+    /// <summary>Not used.</summary>
     public string FootEffectRes = "";
 
     protected override void OnReload() => CampColorHsv = new()

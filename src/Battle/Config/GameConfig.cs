@@ -11,6 +11,8 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     private const uint CommonEntityId = 1;
 
     [ResId(typeof(EntityRes))] public uint GraveResId;
+
+    /// <summary>Not used.</summary>
     [ResId(typeof(EntityRes))] public uint CommonItemEntityResId;
     [ResId(typeof(EntityRes))] public uint BornPointEntityResId = 32;
     [ResId(typeof(EntityRes))] public uint PlayerGhostResId;
@@ -22,12 +24,16 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
     [ResId(typeof(EntityRes))] public uint[] ExecItemResId = [];
 
     public long Gravity = 20_000_000;
+
+    /// <summary>Not used.</summary>
     public long BornPointRecoverSpeed = 80_000_000;
 
     /// <summary>Skill charge for damaging or healing units other than players, relative to the charge for players.</summary>
     public long NonPlayerChargeRatio = 200_000;
     public long WeaponAutoAimDist = 5_000_000;
     public bool EnableAutoAttack;
+
+    /// <summary>Not used.</summary>
     public int PropItemUseItvlMs = 3000;
 
     public int MinReviveTimeMs = 5000;

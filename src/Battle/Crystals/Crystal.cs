@@ -41,6 +41,8 @@ public abstract class Crystal
     /// <summary>The state that is shown on the crystal's icon.</summary>
     public virtual CrystalState State => CrystalState.Normal;
     public virtual int StateLvl => 0;
+
+    /// <summary>The remaining part of the cooldown, from 1.0 to 0.</summary>
     public virtual long CurRatio => 0;
     public virtual string? RatioText => null;
 

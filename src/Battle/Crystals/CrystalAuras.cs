@@ -79,6 +79,8 @@ public class CrystalAurasMeta
     public bool Ground = true;
     public string AurasEffect = "";
     public CampCheckType Camp = CampCheckType.All;
+
+    /// <summary>Has no effect: <see cref="Ground"/> determines the layer.</summary>
     public PhysicsLayer Mask = PhysicsLayer.Unit;
     public TargetFilterRes[] Filter = [];
     public int ItvlMs = 100;

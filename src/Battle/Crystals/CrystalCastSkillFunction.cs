@@ -18,16 +18,7 @@ public sealed class CrystalCastSkillFunction : FunctionCrystal<CrystalCastSkillF
         }
     }
 
-    public override long CurRatio
-    {
-        get
-        {
-            if (Meta.CdTimeMs < 1)
-                return 0;
-
-            return _lastFrame == 0 ? FixedMath.One : MsSince(_lastFrame) * FixedMath.One / Meta.CdTimeMs;
-        }
-    }
+    public override long CurRatio => IsOnCooldown ? (Meta.CdTimeMs - MsSince(_lastFrame)) * FixedMath.One / Meta.CdTimeMs : 0;
 
     public override string? RatioText =>
         Meta.CdTimeMs < 1 || _lastFrame == 0 ? null : ToSeconds(Meta.CdTimeMs - MsSince(_lastFrame));

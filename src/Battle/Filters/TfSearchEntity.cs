@@ -10,7 +10,7 @@ public sealed class TfSearchEntity : TargetFilter<TfSearchEntityMeta>
             return false;
 
         var scale = GameCommon.GetEntity(meta.Scale, source, target)?.Transform2D.RelativeScale ?? FixedMath.One;
-        var entities = center.GameContext.CollisionMgr.GetObjectsIncircle<Entity>(
+        var entities = center.GameContext.CollisionMgr.GetObjectsIncircleNested<Entity>(
             center.Transform2D.Pos, FixedMath.FixMul(meta.Radius, scale), (int)center.CampId, meta.Cct, (uint)meta.Mask);
 
         var found = false;

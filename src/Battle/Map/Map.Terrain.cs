@@ -5,6 +5,7 @@ public partial class Map
 {
     private readonly List<Terrain> _terrains = [];
     private readonly List<HiddenLayer> _hiddenLayers = [];
+    private readonly List<SimCollider> _colliders = [];
 
     public Terrain AddTerrain(TerrainConfig tc, TerrainDefine def)
     {
@@ -15,8 +16,13 @@ public partial class Map
 
     public void RemoveTerrain(Terrain terrain)
     {
-        if (_terrains.Remove(terrain))
-            terrain.Uninitailize();
+        if (!_terrains.Remove(terrain))
+            return;
+
+        var cells = terrain.GetFootprint(Width, Height);
+        terrain.Uninitailize();
+        foreach (var index in cells)
+            SplitCollider(Grids[index].Center);
     }
 
     public bool CheckFillTerrain(TerrainDefine def, int x, int y) => Terrain.CheckFill(def, x, y, Grids, Width, Height, false);
@@ -38,7 +44,7 @@ public partial class Map
         PlaceTerrains();
         PlaceSurfaces();
         CreateBushes();
-        CreateColliders();
+        CreateColliders(0, 0, Width, Height);
         AssignLandIds();
         foreach (var terrain in _terrains)
             terrain.InitPerformer();
@@ -50,6 +56,7 @@ public partial class Map
             terrain.Uninitailize();
 
         _terrains.Clear();
+        _colliders.Clear();
     }
 
     private void PlaceTerrains()
@@ -150,15 +157,15 @@ public partial class Map
     /// Creates one collider for each rectangle of cells with the same mask. Combines cells within rows first, then equal runs of adjacent
     /// rows.
     /// </summary>
-    private void CreateColliders()
+    private void CreateColliders(int minX, int minY, int maxX, int maxY)
     {
         var runs = new int[GridCnt];
-        for (var y = 0; y < Height; y++)
+        for (var y = minY; y < maxY; y++)
         {
-            for (int x = 0, end; x < Width; x = end)
+            for (int x = minX, end; x < maxX; x = end)
             {
                 var mask = GetGrid(x, y).Mask;
-                for (end = x + 1; end < Width && GetGrid(end, y).Mask == mask; end++)
+                for (end = x + 1; end < maxX && GetGrid(end, y).Mask == mask; end++)
                 {
                 }
 
@@ -167,12 +174,12 @@ public partial class Map
             }
         }
 
-        for (var x = 0; x < Width; x++)
+        for (var x = minX; x < maxX; x++)
         {
-            for (int y = 0, end; y < Height; y = end)
+            for (int y = minY, end; y < maxY; y = end)
             {
                 var (width, mask) = (runs[x + y * Width], GetGrid(x, y).Mask);
-                for (end = y + 1; end < Height && runs[x + end * Width] == width && GetGrid(x, end).Mask == mask; end++)
+                for (end = y + 1; end < maxY && runs[x + end * Width] == width && GetGrid(x, end).Mask == mask; end++)
                 {
                 }
 
@@ -180,6 +187,20 @@ public partial class Map
                     AddCollider(x, y, width, end - y, mask);
             }
         }
+    }
+
+    /// <summary>Replaces the collider that covers a cell whose mask has changed. Does nothing if there is none.</summary>
+    private void SplitCollider(Vector2d cellCenter)
+    {
+        var index = _colliders.FindIndex(collider => collider.Shape!.PointTest(cellCenter));
+        if (index < 0)
+            return;
+
+        var collider = _colliders[index];
+        var (min, max) = (FixedMathUtility.ToIntVec2(collider.Aabb.Min), FixedMathUtility.ToIntVec2(collider.Aabb.Max));
+        _colliders.RemoveAt(index);
+        Context.CollisionMgr.RemoveCollider(collider);
+        CreateColliders(min.x, min.y, max.x, max.y);
     }
 
     private void AddCollider(int x, int y, int width, int height, PhysicsLayer mask)
@@ -195,5 +216,6 @@ public partial class Map
         collider.SetRect(size);
         collider.UpdateTransform(new Vector2d(x * FixedMath.One, y * FixedMath.One) + size / 2, FixedMath.One, 0);
         collider.Ready();
+        _colliders.Add(collider);
     }
 }

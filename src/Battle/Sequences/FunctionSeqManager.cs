@@ -3,9 +3,14 @@ namespace Skirmish.Battle;
 /// <summary>Starts and updates the sequences of a battle, and keeps stopped ones for reuse.</summary>
 public class FunctionSeqManager
 {
+    private const int MaxNewSequences = 1000;
+
     private readonly List<FunctionSeq> _running = new(InitialCapacity.Large);
     private readonly KeyedPool<uint, FunctionSeq> _idle;
     private bool _isEnding;
+
+    // The maximum number of running sequences. Only limited during the update.
+    private int _maxCount = int.MaxValue;
 
     public FunctionSeqManager(GameContext context)
     {
@@ -42,7 +47,7 @@ public class FunctionSeqManager
     public FunctionSeq? ExecFunctionSeq(uint resId, FsParam param, uint skinId)
     {
         using var nesting = new RecursionGuard();
-        if (_isEnding || nesting.TooDeep || _idle.Take(resId) is not { } sequence)
+        if (_isEnding || nesting.TooDeep || _running.Count >= _maxCount || _idle.Take(resId) is not { } sequence)
         {
             param.Recycle();
             return null;
@@ -75,6 +80,7 @@ public class FunctionSeqManager
     public void UpdateFrame()
     {
         var stopped = false;
+        _maxCount = _running.Count + MaxNewSequences;
         for (var i = 0; i < _running.Count; i++)
         {
             if (_running[i].Running)
@@ -83,6 +89,10 @@ public class FunctionSeqManager
                 stopped = true;
         }
 
+        if (_running.Count >= _maxCount)
+            Log.Error("Infinite loop: sequences start each other in their first frame.");
+
+        _maxCount = int.MaxValue;
         if (stopped)
             RetireStopped();
     }

@@ -11,6 +11,9 @@ public partial class Skill
     public abstract CastType CastType { get; }
     public virtual CastType CurrentInputType => State == SkillState.Ready ? CastType : CastType.None;
 
+    /// <summary>How the next input is aimed. A running skill can ask for another type of aim than <see cref="CastType"/>.</summary>
+    public CastType AimType => CurrentInputType == CastType.None ? CastType : CurrentInputType;
+
     /// <summary>The input events to which the skill reacts.</summary>
     public virtual CtrlFlag CtrlFlag => CtrlFlag.Release;
     public virtual bool ReadyForUse => Entity.Unit?.IsAlive ?? true;

@@ -6,7 +6,7 @@ public class TalentTaskRes : KindRes<TalentTask>
     public int TotalProgress = 10;
 
     /// <summary>The displayed progress is divided by this number.</summary>
-    public int ShowUnit = 1;
+    [Range(1, int.MaxValue)] public int ShowUnit = 1;
     public TalentActionRes[] Acts = [];
     public TalentActionRes[] FinishActs = [];
 

@@ -61,6 +61,7 @@ public partial class ComGameUnit
         else
             RecordLatestBeAttackFrame();
 
+        // The view listens too, and its errors must not affect the battle.
         foreach (var listener in Delegate.EnumerateInvocationList(SufferCallback))
         {
             try

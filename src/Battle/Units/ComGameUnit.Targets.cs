@@ -101,7 +101,7 @@ public partial class ComGameUnit
         ChangeAiState(AiState.Attack);
     }
 
-    /// <summary>Fires if the weapon can hit the target. Otherwise moves towards it, if allowed.</summary>
+    /// <summary>Fires. A unit that may chase and cannot hit the target from here moves towards it instead.</summary>
     protected void AttackWithWeapon(ComWeaponCtrl weapons, Weapon weapon, Entity target, bool mayChase)
     {
         if (mayChase && !CanShoot(weapon, target))

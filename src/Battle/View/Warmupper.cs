@@ -70,9 +70,6 @@ public static partial class Warmupper
             .Concat(WarmupSpawns(map.RandomEntities, static entity => (entity.ResId, null), 0.75f, 0.25f));
         foreach (var progress in entities)
             yield return progress;
-
-        foreach (var buff in map.ModifyOption ? map.Option.ExtraBuffList : [])
-            WarmupBuff(buff, 0);
     }
 
     public static IEnumerable<float> WarmupPlayer(GameCreateInfo info)
@@ -88,6 +85,9 @@ public static partial class Warmupper
     public static IEnumerable<float> WarmupRole(GameContext ctx, GameCreateInfo info)
     {
         var options = info.MapConfig.ModifyOption ? info.MapConfig.Option : ctx.GetDefaultOption();
+        foreach (var buff in options.ExtraBuffList)
+            WarmupBuff(buff, 0);
+
         var allowed = info.ValidRoles.Where(IsAllowed).Union(options.FreeRoleList).ToList();
         for (var i = 0; i < allowed.Count; i++)
         {

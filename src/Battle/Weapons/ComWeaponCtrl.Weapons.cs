@@ -88,8 +88,8 @@ public partial class ComWeaponCtrl
     public Weapon? ReplaceTemporarily(uint resId, bool create, int priority)
     {
         var weapon = create ? AddWeapon(resId) : GetWeaponByResId(resId);
-        if (weapon != null)
-            ReplaceWeapon(weapon, priority);
+        if (weapon != null && _replacements.Push(weapon, priority))
+            RefreshWeaponSelection();
 
         return weapon;
     }

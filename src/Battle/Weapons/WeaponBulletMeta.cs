@@ -2,7 +2,7 @@ namespace Skirmish.Battle;
 
 public class WeaponBulletMeta : WeaponMeta
 {
-    [ResId(typeof(EntityRes))] public uint BulletResId;
+    [ResId(typeof(EntityRes)), Range(1, uint.MaxValue)] public uint BulletResId;
     public long BulletHeight = 400_000;
     public long EmitOffset;
     public long BackOffset;

@@ -113,8 +113,10 @@ public class WeaponLink : Weapon
     private void ProcessOneShot(Entity target)
     {
         var atkPoint = FixedMath.FixMul(Meta.AtkPoint, Entity.Attr.GetAttrValue(AttrType.AttackPointRatio));
+        Ctrl.StartOneAttackCallback.Raise(this);
         Hit(target, atkPoint, Meta.DmgGroupId, DamageType.Physical, Entity.GetOwnerEntity());
         FunctionManager.ExecFunction(Meta.Funcs, Entity.GameContext, Entity, target);
+        Ctrl.StopOneAttackCallback.Raise(this, true);
     }
 
     private void RefreshBeam()

@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-public class WeaponMeleeMeta : WeaponMeta
+public class WeaponMeleeMeta : WeaponMeta, ICheckedRecord
 {
     public CampTypeMask TargetCamp = CampTypeMask.EnemyCamp;
     public UnitTypeFlag TargetType = UnitTypeFlag.AllUnit;
@@ -11,4 +11,6 @@ public class WeaponMeleeMeta : WeaponMeta
 
     public override long BaseDamage => Tricks.Sum(trick => trick.AtkPoint) / Tricks.Length;
     public override long BaseRange => AtkDistance;
+
+    public IEnumerable<string> FindProblems() => Tricks is [] ? ["a melee weapon needs at least one trick"] : [];
 }

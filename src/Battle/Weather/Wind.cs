@@ -74,7 +74,7 @@ public sealed class Wind : WeatherItem<Wind, WindConfig>
             CreateTornadoes();
 
         _visual?.Changed();
-        _soundHandle = BattleHost.View.Sound(new SoundCall(GameConfig.Instance.Weather.WindAudioRes, 0) { Loop = true });
+        _soundHandle = BattleHost.View.Sound(new SoundCall(GameConfig.Instance.Weather.WindAudioRes, 0) { Loop = true, Everywhere = true });
     }
 
     private void StopGust()

@@ -79,6 +79,18 @@ public sealed partial class CollisionManager
         return result;
     }
 
+    /// <summary>
+    /// Same as <see cref="GetObjectsIncircle"/>, for filters that run during another search. Can return an owner several times.
+    /// </summary>
+    public List<T> GetObjectsIncircleNested<T>(Vector2d pos, long radius, int campId, CampCheckType cct, uint mask) where T : class
+    {
+        var result = NewList<T>();
+        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask) with { IsNested = true }))
+            if (OverlapsCircle(collider, pos, radius) && collider.UserData is T obj)
+                result.Add(obj);
+        return result;
+    }
+
     /// <summary>Returns the owners whose center is in the circle.</summary>
     public List<T> GetObjectsPosIncircle<T>(
         Vector2d pos, long radius, int campId, CampCheckType cct, uint mask, Predicate<T>? filter = null) where T : class

@@ -5,8 +5,8 @@ namespace Skirmish.Foundation;
 // ones are not.
 public sealed partial class CollisionManager
 {
-    // Each search has an id, and stores it in the colliders that it has visited. If a filter starts another search, both share the
-    // new id: the outer search then skips colliders that the inner one has visited, and may return others twice.
+    // Each search has an id, and stores it in the colliders that it has visited. So a filter must not start another search, unless
+    // that is a nested one.
     private uint _searchVersion;
 
     public uint SearchVersion => _searchVersion;
@@ -16,6 +16,9 @@ public sealed partial class CollisionManager
     {
         /// <summary>Accept colliders on all layers, if the cell contains one on a wanted layer.</summary>
         public bool AnyLayer { get; init; }
+
+        /// <summary>Do not disturb a running search. Returns a collider once for each of its cells.</summary>
+        public bool IsNested { get; init; }
 
         public bool MayMatch(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
 
@@ -33,7 +36,9 @@ public sealed partial class CollisionManager
 
     private AreaSearch SearchBox(Vector2d min, Vector2d max, SearchFilter searchFilter)
     {
-        _searchVersion++;
+        if (!searchFilter.IsNested)
+            _searchVersion++;
+
         return new AreaSearch(this, min, max, searchFilter);
     }
 
@@ -54,11 +59,7 @@ public sealed partial class CollisionManager
             for (; node != null; node = node.Next)
             {
                 var collider = node.Collider;
-                if (collider.SearchVersion == world._searchVersion)
-                    continue;
-
-                collider.SearchVersion = world._searchVersion;
-                if (!searchFilter.Matches(collider))
+                if (!searchFilter.IsNested && !Visit(collider) || !searchFilter.Matches(collider))
                     continue;
 
                 Current = collider;
@@ -67,6 +68,14 @@ public sealed partial class CollisionManager
             }
 
             return false;
+        }
+
+        /// <summary>Returns false if the search has already visited the collider.</summary>
+        private readonly bool Visit(SimCollider collider)
+        {
+            var isNew = collider.SearchVersion != world._searchVersion;
+            collider.SearchVersion = world._searchVersion;
+            return isNew;
         }
     }
 

@@ -46,7 +46,7 @@ public static partial class CollisionTester
             if (sqr <= FixedMath.FixSquare(holeRadius))
                 return false;
 
-            // On the ring's center line, a rectangle is pushed inward, but a circle outward.
+            // Exactly between the ring's edges, a rectangle is pushed inward, but a circle outward.
             if (sqr <= FixedMath.FixSquare((c2.InnerRadius + c2.OutterRadius) / 2))
             {
                 output.CollisionOffset = toSecond.GetNormalizeTo(FixedMath.FixSqrt(sqr) - holeRadius);

@@ -1,7 +1,7 @@
 namespace Skirmish.Foundation;
 
-// Angles are in radians. The approximations are imprecise: the sine of π/2 is 1.000004, and FixSin(-a) is not -FixSin(a). Do not
-// correct them: a client with slightly different results would get out of sync with the others.
+// Angles are in radians. The approximations are imprecise, most of all near π, whose sine is -0.007, and FixSin(-a) is not
+// -FixSin(a). Do not correct them: a client with slightly different results would get out of sync with the others.
 public static partial class FixedMath
 {
     private const long AtanParam = 280000;
@@ -25,7 +25,7 @@ public static partial class FixedMath
     /// </summary>
     public static long FixCos(long angle) => FixSin(PiOver2 - angle);
 
-    /// <summary>Computes the sine with a series, and the cosine from the sine, with a precision of 0.001.</summary>
+    /// <summary>Computes the sine with a series, and the cosine from the sine, in steps of 0.001.</summary>
     public static void FixSinCos(long angle, out long s, out long c)
     {
         s = FixSin(angle);

@@ -74,6 +74,7 @@ public sealed class TurningBulletTests : BulletFixture
     {
         var owner = CreateUnit(1, camp: 1);
         BuildWall(1.2);
+        BuildWall(1.3);
         var returned = 0;
         for (var angle = 0; angle < 100; angle++)
         {

@@ -11,11 +11,11 @@ public abstract class FunctionFixture : BattleFixture
 
     protected FunctionFixture()
     {
-        var body = CircleBody(PhysicsLayer.Unit);
+        var body = CircleBody(PhysicsLayer.Unit, addBody: true);
         body.TargetMask = PhysicsLayer.Unit;
         Define(
             TestId,
-            Com<ComTransform2D>(),
+            Com<ComTransform2D>(new ResMetaTransform2D { Height = One }),
             Com<ComPhysics2D>(body),
             Com<ComGameUnit>(new ResMetaGameUnit { MaxHp = 100 * One, UnitFlag = UnitTypeFlag.Monster }),
             Com<ComSkill>());

@@ -50,7 +50,7 @@ public sealed class SearchFunctionTests : FunctionFixture
             Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, Checker = EntitySelection.Target, Funcs = LogCall("") }),
             "ef"
         },
-        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = LogCall("") }), "" },
+        { Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, UseBody = true, Funcs = LogCall("") }), "ot" },
         {
             Fn<FnSearchUnitAround>(new FnSearchUnitAroundMeta { Radius = 9 * One, TargetType = UnitTypeFlag.Role, Funcs = LogCall("") }),
             ""
@@ -65,6 +65,17 @@ public sealed class SearchFunctionTests : FunctionFixture
                 Dist = 9 * One, Filter = [Filter<TfCampId>(new TfCampIdMeta { CampId = 2 })], Funcs = LogCall(""),
             }),
             "t"
+        },
+        {
+            Fn<FnFindNearestEntity>(new FnFindNearestEntityMeta
+            {
+                Selector = EntitySelection.Target,
+                Dist = 9 * One,
+                Ignore = EntitySelection.Target,
+                Filter = [Filter<TfSearchEntity>(new TfSearchEntityMeta { Radius = 9 * One, Cct = CampCheckType.All })],
+                Funcs = LogCall(""),
+            }),
+            "e"
         },
         {
             Fn<FnSearchAllEntity>(new FnSearchAllEntityMeta

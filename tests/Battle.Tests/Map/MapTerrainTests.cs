@@ -6,6 +6,7 @@ namespace Skirmish.Battle.Tests;
 public class MapTerrainTests
 {
     private const uint Tray = 900200;
+    private const uint Bullet = 900201;
 
     [Theory]
     [InlineData(".", PhysicsLayer.None, 0, true)]
@@ -77,16 +78,25 @@ public class MapTerrainTests
     }
 
     [Fact]
-    public void Each_cell_with_layers_is_covered_by_one_collider()
+    public void Each_cell_with_layers_is_covered_by_one_collider_also_after_terrain_was_removed()
     {
         var random = new FastRandom();
         var rows = Enumerable.Range(0, 12).Select(_ => string.Concat(Enumerable.Range(0, 15).Select(_ => ".#=%o"[random.NextInt(5)])));
         using var battle = new BattleFixture(Draw([.. rows]));
-        battle.Run(1);
-        foreach (var grid in battle.Map.Grids)
+        CheckColliders();
+        foreach (var terrain in battle.Map.Grids.Select(grid => grid.Terrain).OfType<Terrain>().Where(_ => random.NextInt(2) == 0))
+            battle.Map.RemoveTerrain(terrain);
+
+        CheckColliders();
+
+        void CheckColliders()
         {
-            var masks = Find(battle, grid.Center).Select(collider => (PhysicsLayer)collider.Mask);
-            Assert.Equal(grid.Mask == 0 ? [] : [grid.Mask], masks);
+            battle.Run(1);
+            foreach (var grid in battle.Map.Grids)
+            {
+                var masks = Find(battle, grid.Center).Select(collider => (PhysicsLayer)collider.Mask);
+                Assert.Equal(grid.Mask == 0 ? [] : [grid.Mask], masks);
+            }
         }
     }
 
@@ -99,6 +109,20 @@ public class MapTerrainTests
         using var battle = new BattleFixture(Draw(rows));
         battle.Run(1);
         Assert.Equal(count, battle.Map.Grids.SelectMany(grid => Find(battle, grid.Center)).Distinct().Count());
+    }
+
+    [Fact]
+    public void A_bullet_can_destroy_the_terrain_that_it_touches()
+    {
+        using var battle = new BattleFixture(Draw("..#..", "..#..", "..#.."));
+        var body = CircleBody(PhysicsLayer.Bullet);
+        body.TargetMask = PhysicsLayer.BulletBlock;
+        var meta = new ResDirBullet { MaxDistance = 9 * FixedMath.One, Flags = BulletFlag.DestroyTerrain };
+        var speed = new ResMetaMovement { Speed = 10 * FixedMath.One };
+        Define(Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(speed), Com<ComDirBullet>(meta));
+        battle.Create(Bullet, FixedMath.Half, 3 * FixedMath.Half).Bullet!.InitBullet(new() { TargetDirAxis = Vector2d.Right });
+        battle.Run(20);
+        Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(y => battle.Map.GetGrid(2, y).HasGround));
     }
 
     [Fact]

@@ -131,10 +131,14 @@ public sealed class FunctionSeqTests : BattleFixture
         AssertLog("A stops");
     }
 
-    [Fact]
-    public void A_sequence_that_starts_itself_terminates()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public void A_sequence_that_starts_itself_terminates(int startMs)
     {
-        Define([Clip<FcExecFuncSeq>(new FcExecFuncSeqMeta { Id = Id, Cnt = new() { Int = 2 } })]);
+        var clip = Clip<FcExecFuncSeq>(new FcExecFuncSeqMeta { Id = Id, Cnt = new() { Int = 2 } });
+        clip.StartTimeMs = startMs;
+        Define([clip]);
         Start();
         Run(2);
         Assert.NotEmpty(Errors.Take());

@@ -5,7 +5,7 @@ public sealed class InputClipTests : IDisposable
 {
     private const FsParamIndex Store = FsParamIndex.Param4;
 
-    private readonly WholeBattle _battle = new(2);
+    private readonly WholeBattle _battle = WholeBattle.WithRoles([11, 12]);
     private readonly FsParam _param = new();
 
     public InputClipTests()
@@ -51,6 +51,34 @@ public sealed class InputClipTests : IDisposable
         Assert.Equal(Vector2d.Right, _param.GetVector(4));
         sequence.UpdateFrame();
         Assert.Equal(Vector2d.Left, _param.GetVector(4));
+    }
+
+    [Fact]
+    public void The_input_of_a_running_skill_is_aimed_in_the_way_that_its_clip_requires()
+    {
+        const uint skillId = 900192;
+        var clip = BattleFixture.Clip<FcSkillInput>(new FcSkillInputMeta
+        {
+            CtrlFlag = CtrlFlag.Release,
+            InputType = CastType.Unit,
+            StoreIndex = Store,
+            InputAction = new() { Tar = Store, Fn = [BattleFixture.Fn<FnLog>()] },
+        });
+        clip.DurationMs = 1000;
+        BattleFixture.Save(skillId, new FunctionSeqRes { ResId = skillId, Clips = [clip] });
+        var skill = new SkillRes { ResId = skillId };
+        skill.SetType(typeof(SkillFunctionSeq));
+        skill.Meta = new SkillFunctionSeqMeta { FcId = skillId };
+        BattleFixture.Save(skillId, skill);
+
+        var skills = Player.RoleEntity!.Skill!;
+        skills.SetSlotDefault(0, skills.AddSkill(skillId, true));
+        var target = _battle.Players[1].RoleEntity!;
+        FnLog.Entries.Clear();
+        foreach (var id in (uint[])[0, target.ID])
+            new CommandSkillInput { PlayerID = Player.ID, InputType = SkillInputType.Release, Param1 = (int)id }.Exec(_battle.Context);
+
+        Assert.Same(target, Assert.Single(FnLog.Entries).Target);
     }
 
     private static FunctionClipRes Clip(FcMonitorMoveInputMeta meta)

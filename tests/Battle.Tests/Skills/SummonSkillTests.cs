@@ -87,6 +87,20 @@ public sealed class SummonSkillTests : SkillFixture
     }
 
     [Fact]
+    public void A_skill_whose_held_battery_is_destroyed_still_accepts_the_release_of_its_button()
+    {
+        var skill = AddSkill<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Summon });
+        Press(skill, SkillInputType.Release);
+        Run(2);
+        Press(skill);
+        Summons.Single().DestroySelf();
+        Run(2);
+        Assert.Equal(CastType.Self, skill.CurrentInputType);
+        Press(skill, SkillInputType.Release);
+        Assert.Equal(CastType.None, skill.CurrentInputType);
+    }
+
+    [Fact]
     public void A_caster_who_dies_with_a_battery_revives_without_it()
     {
         var skill = AddSkill<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Summon });

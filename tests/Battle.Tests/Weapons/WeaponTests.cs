@@ -336,6 +336,7 @@ public sealed class WeaponTests : BattleFixture
         var ctrl = CreateFighter(Rifle);
         Run(40);
         Assert.Equal((near, 9_000_000, 0), (ctrl.CurrentWeapon!.CurrentTarget, GetLostHp(near), GetLostHp(far)));
+        Assert.Equal(3, _attackTimes.Count);
 
         near.Unit.GoDie(DeathReason.Hp, null);
         Run(2);

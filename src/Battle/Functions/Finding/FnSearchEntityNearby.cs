@@ -14,11 +14,11 @@ public sealed class FnSearchEntityNearby : Function<FnSearchEntityNearbyMeta>
         if (Search(meta, center, FixedMath.FixMul(meta.Dist, scale), dir) is not { } found)
             return true;
 
-        // Check each entity just before its turn, because the functions may have changed it.
-        foreach (var entity in found)
+        // Check each entity just before its turn, because the functions may have changed it. An entity is found once for each collider.
+        for (var i = 0; i < found.Count; i++)
         {
-            if (IsMatch(meta, executor, entity))
-                FunctionManager.ExecFunction(meta.Funcs, context, executor, entity);
+            if (found.IndexOf(found[i]) == i && IsMatch(meta, executor, found[i]))
+                FunctionManager.ExecFunction(meta.Funcs, context, executor, found[i]);
         }
 
         found.RecycleToObjectPool();

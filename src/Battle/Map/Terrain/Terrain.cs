@@ -88,6 +88,9 @@ public partial class Terrain
             _visual ??= BattleHost.View.Attach(this);
     }
 
+    public Footprint GetFootprint(int w, int h) =>
+        new(Def, Config.X, Config.Y, w, h, (Config.Flag & RotateFlipFlag.FlipX) != 0);
+
     public virtual bool CanPathAtDir(int dx, int dy) => true;
     public virtual void FillMask(MapGrid[] grids, int w, int h)
     {
@@ -116,7 +119,4 @@ public partial class Terrain
     protected virtual void OnUninitialize()
     {
     }
-
-    private Footprint GetFootprint(int w, int h) =>
-        new(Def, Config.X, Config.Y, w, h, (Config.Flag & RotateFlipFlag.FlipX) != 0);
 }

@@ -17,7 +17,6 @@ public class DefenseModeConfig : GameModeConfig
     public long BatchTimeGrow = 10_000;
     public long BatchMonsterHpGrow;
     public long BatchMonsterDamageGrow;
-    [ResId(typeof(BuffRes))] public uint PlayerBuffId;
     [ResId(typeof(EntityRes))] public uint DyingPlayerResId = 3_000_001;
 
     /// <summary>The id under which downed players are registered on the map.</summary>

@@ -22,6 +22,7 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
         RoleListType = RoleListType.All,
         RoleList = [Role],
         RoleReplaceList = [new() { OrgRoleId = Role, DestRoleId = RoleEntity }],
+        ExtraBuffList = [ModeCfg.PlayerBuffId],
     };
 
     /// <summary>The extra lives, plus all players who are alive or waiting to revive.</summary>

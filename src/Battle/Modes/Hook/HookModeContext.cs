@@ -19,6 +19,7 @@ public partial class HookModeContext : CrystalRaceContext<HookModeConfig>, IMode
         RoleListType = RoleListType.All,
         RoleList = [Role],
         RoleReplaceList = [new() { OrgRoleId = Role, DestRoleId = RoleEntity }],
+        ExtraBuffList = [ModeCfg.PlayerBuffId],
     };
 
     protected override int GetAttackPriority(BattlePlayer player) => player.ModeScore + 1;

@@ -36,6 +36,8 @@ public abstract class LaneModeConfig : GameModeConfig
     public int LvlReviveTimeMs = 2000;
     /// <summary>In minutes. When the battle has lasted longer, the revival time increases with each further minute.</summary>
     public int ReviveTimeIncThreshMin = 20;
+
+    /// <summary>A ratio, where 1_000_000 is 1.0. So the default has practically no effect.</summary>
     public long ReviveTimeIncRatioPerMin = 20;
     public int SoliderLineRefreshItvlMs = 3000;
 

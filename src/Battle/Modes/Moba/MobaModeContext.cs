@@ -59,7 +59,7 @@ public class MobaModeContext : LaneModeContext<MobaModeConfig>
         }
     }
 
-    // Towers are destroyed in order, starting with the outermost one.
+    // The list starts with the tower near the base, which falls last.
     private static int CountTowers(SoldierLineInfo line)
     {
         var count = 0;

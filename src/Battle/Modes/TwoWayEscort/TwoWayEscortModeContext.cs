@@ -6,6 +6,7 @@ public class TwoWayEscortModeContext : AreaModeContext<TwoWayEscortModeConfig>
 {
     private const int UnattendedPriority = 50;
 
+    /// <summary>Raised when the last seconds begin, in which additional items drop.</summary>
     public Action? KeyTimeCallback;
 
     private bool _inKeyTime;

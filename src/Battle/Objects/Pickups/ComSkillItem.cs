@@ -101,7 +101,7 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     {
         SetSkill(createInfo.GetMeta<SkillItemDynMeta>()?.SkillId ?? Meta.GetRandId(Entity.GameContext));
         if (SkillRes != null && !IsUltimate && Entity.GameContext.ForceLv3SkillItem)
-            SetSkill(SkillId / 10 * 10 + MaxLevel);
+            RaiseLevel(SkillRes);
 
         Entity.Physics2D!.EntityCollisionEvent += _onContact;
     }
@@ -110,6 +110,14 @@ public sealed class ComSkillItem : ComBase<ResSkillItem>
     {
         Entity.Physics2D!.EntityCollisionEvent -= _onContact;
         SkillRes = null;
+    }
+
+    /// <summary>The last digit of the id is the level, if the skill has a record for each level. If not, it stays as it is.</summary>
+    private void RaiseLevel(SkillRes skill)
+    {
+        var id = skill.ResId / 10 * 10 + MaxLevel;
+        if (ResMetaManager<SkillRes>.Instance.GetRes(id) is { Lvl: (int)MaxLevel } best && best.BaseId == skill.BaseId)
+            SetSkill(id);
     }
 
     private void SetSkill(uint id)

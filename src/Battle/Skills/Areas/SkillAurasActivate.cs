@@ -1,6 +1,6 @@
 namespace Skirmish.Battle;
 
-/// <summary>An aura that is activated by a cast. Only one aura of the main slots is active at a time.</summary>
+/// <summary>An aura that is activated by a cast. Only one aura in <see cref="ComSkill.Slots"/> is active at a time.</summary>
 [ResMeta(typeof(SkillAurasActivateMeta))]
 public sealed class SkillAurasActivate : Skill, IAuras
 {

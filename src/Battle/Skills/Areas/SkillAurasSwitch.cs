@@ -43,6 +43,7 @@ public sealed class SkillAurasSwitch : Skill
             return;
 
         _curAurasIdx = (_curAurasIdx + 1) % Meta.AurasList.Length;
+        IncDisplayVersion();
         ChangeState(SkillState.Cooldown);
     }
 }

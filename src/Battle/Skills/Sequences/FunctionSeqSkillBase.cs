@@ -5,6 +5,7 @@ namespace Skirmish.Battle;
 /// </summary>
 public abstract class FunctionSeqSkillBase : Skill
 {
+    /// <summary>The clip whose remaining time the button shows as energy.</summary>
     private ISkillEnergyShow? _energyShow;
     private PoolObjectHandle<FunctionSeq> _seq;
 

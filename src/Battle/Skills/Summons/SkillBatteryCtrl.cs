@@ -24,7 +24,9 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     }
 
     public override CtrlFlag CtrlFlag => CtrlFlag.Press | CtrlFlag.Release | CtrlFlag.Cancel;
-    public override CastType CurrentInputType => _batteryEnt.HasValue ? CastType.Self : base.CurrentInputType;
+
+    // While the button is held, its release must be sent even if the battery was lost.
+    public override CastType CurrentInputType => _batteryEnt.HasValue || _isHolding ? CastType.Self : base.CurrentInputType;
     public override string CurrentName => _batteryEnt.HasValue && DragName is { Length: > 0 } name ? name : base.CurrentName;
     public override uint CurrentIconId => _batteryEnt.HasValue && Meta.DragIconId != 0 ? Meta.DragIconId : base.CurrentIconId;
     public override long CastDistance => _batteryEnt.HasValue ? DragRange : Modified(Meta.Offset);

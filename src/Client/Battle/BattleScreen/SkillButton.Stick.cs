@@ -25,7 +25,7 @@ public sealed partial class SkillButton : IPressed
         set => field = value.Length() > 1 ? Vector2.Normalize(value) : value;
     }
 
-    public bool NeedAxis => BindSkill is { CastType: CastType.Direction or CastType.Unit or CastType.Pos };
+    public bool NeedAxis => BindSkill is { AimType: CastType.Direction or CastType.Unit or CastType.Pos };
 
     /// <summary>True while the skill can still be cancelled.</summary>
     public bool CanCancel => Pressed && BindSkill is { } skill && skill.CurrentInputType != CastType.None

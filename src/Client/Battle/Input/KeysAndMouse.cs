@@ -151,7 +151,7 @@ public sealed class KeysAndMouse : Component
         if (Keyboard.IsPressed(Key.MouseRight))
             button.Cancel();
         else
-            button.Aim(AxisTo(skill.CastHeight, skill.CastType == CastType.Direction ? 0 : skill.CastDistance));
+            button.Aim(AxisTo(skill.CastHeight, skill.AimType == CastType.Direction ? 0 : skill.CastDistance));
     }
 
     private static Vector2 AimOf(Weapon weapon) =>

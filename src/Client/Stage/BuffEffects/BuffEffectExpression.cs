@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>The facial expression that belongs to a buff.</summary>
+/// <summary>Documents the intended facial expression. To change the face, use <see cref="BemSetAttachment"/>.</summary>
 public sealed class BuffEffectExpression : BuffEffect
 {
     public ExpressionState Exp;

@@ -11,7 +11,8 @@ public sealed class BuffEffectScreenEffect : BuffEffect
 
     public override void UpdatePresentation()
     {
-        var alpha = Math.Min(GetFadeAlpha(Buff!.LastTimeMs, FadeInTime), GetFadeAlpha(Buff.LeftTimeMs, FadeOutTime));
+        var fadeOut = Buff!.LifeTimeMs > 0 ? GetFadeAlpha(Buff.LeftTimeMs, FadeOutTime) : 1;
+        var alpha = Math.Min(GetFadeAlpha(Buff.LastTimeMs, FadeInTime), fadeOut);
         Renderer.Overrides.SetColor("_Color", Color with { a = alpha });
     }
 

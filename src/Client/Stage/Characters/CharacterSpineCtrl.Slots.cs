@@ -5,6 +5,8 @@ public sealed partial class CharacterSpineCtrl
 {
     private const float NodeDepth = 0.01f;
 
+    private readonly HashSet<string> _hiddenBones = [];
+
     private SlotFlag Hidden =>
         (Front ? SlotFlag.Back : SlotFlag.Front) | (WeaponIndex == 0 ? SlotFlag.Weapon2 : SlotFlag.Weapon1);
 
@@ -14,14 +16,24 @@ public sealed partial class CharacterSpineCtrl
             Show(slot, visable);
     }
 
-    /// <summary>Shows or hides all slots of a bone.</summary>
+    /// <summary>Hides all slots of a bone, or shows those that belong to the current view and weapon.</summary>
     public void SetBoneSlotsVisable(string boneName, bool visable)
     {
+        if (visable)
+            _hiddenBones.Remove(boneName);
+        else
+            _hiddenBones.Add(boneName);
+
         foreach (var slot in Skeleton?.Slots ?? [])
         {
             if (slot.Bone.Data.Name == boneName)
                 Show(slot, visable);
         }
+
+        if (!visable)
+            return;
+        RefreshFront();
+        RefreshWeapon();
     }
 
     /// <summary>Does nothing if the slot or the attachment does not exist.</summary>
@@ -37,6 +49,7 @@ public sealed partial class CharacterSpineCtrl
         if (Skeleton is not { } skeleton)
             return;
 
+        _hiddenBones.Clear();
         skeleton.SetToSetupPose();
         foreach (var slot in skeleton.Slots)
             Show(slot, visable: true);
@@ -62,7 +75,10 @@ public sealed partial class CharacterSpineCtrl
     private void Apply(List<SlotFlagInfo> slots)
     {
         foreach (var (index, flag) in slots)
-            Show(Skeleton!.Slots[index], (flag & Hidden) == 0);
+        {
+            var slot = Skeleton!.Slots[index];
+            Show(slot, (flag & Hidden) == 0 && !_hiddenBones.Contains(slot.Bone.Data.Name));
+        }
     }
 
     private void Show(Slot slot, bool visable)

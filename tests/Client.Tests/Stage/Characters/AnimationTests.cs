@@ -80,6 +80,22 @@ public sealed class AnimationTests : SceneTest
     }
 
     [Fact]
+    public void A_hidden_bone_stays_hidden_in_every_view_and_then_only_shows_the_current_one()
+    {
+        _model.Front = false;
+        var backView = GetVisibleSlots();
+        _model.Front = true;
+        _model.SetBoneSlotsVisable("weapon", false);
+        _model.Front = false;
+        Assert.Empty(GetVisibleSlots());
+        _model.SetBoneSlotsVisable("weapon", true);
+        Assert.Equal(backView, GetVisibleSlots());
+
+        string[] GetVisibleSlots() => [.. _model.SpineAnim.Skeleton!.Slots
+            .Where(slot => slot.Visable && slot.Bone.Data.Name == "weapon").Select(slot => slot.Data.Name)];
+    }
+
+    [Fact]
     public void The_weapon_rotates_smoothly_towards_its_target()
     {
         // Pooled objects of an earlier battle were destroyed with its scene.
