@@ -20,6 +20,9 @@ public sealed class UILogin : UIMenu<UILogin>
     /// </summary>
     public Label TxtOthers;
 
+    /// <summary>Opens the operator's website. Hidden if there is none.</summary>
+    public Button BtnOffical;
+
     /// <summary>The number of players ahead in the login queue of a full server.</summary>
     public Label TxtQueue;
 
@@ -44,6 +47,8 @@ public sealed class UILogin : UIMenu<UILogin>
 
     // Players whose first login was rejected have accepted the terms, but have no profile yet.
     private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
+
+    private static string OfficialSite => GlobalConfig.Instance.GetDownloadChannelConfig().OfficelUrl;
 
     protected override void Initialize()
     {
@@ -83,6 +88,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+
+    [Control]
+    private void OnClickOffical() => Browser.Open(OfficialSite);
 
     private void CheckUpdates()
     {
@@ -133,6 +141,7 @@ public sealed class UILogin : UIMenu<UILogin>
     {
         _isLoggingIn = false;
         TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
+        BtnOffical.SceneNode.SetActive(OfficialSite != "");
         LoginBtnsNode.SetActive(true);
     }
 }
