@@ -3,9 +3,6 @@ namespace Skirmish.Lobby;
 /// <summary>The wheel of fortune, which is available for a limited time. Each player can turn it a few times.</summary>
 public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 {
-    /// <summary>Number of fields.</summary>
-    public const int AwardNum = 12;
-
     public readonly Signal DataChangeDlg = new();
 
     private bool _canLotto;
@@ -18,28 +15,25 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     /// <summary>Number of turns that the player has left.</summary>
     public uint LotteryCount { get; private set; }
 
-    public TimeSpan RemainTime => Utility.ToDate(Tables.CommonCfgInfo.WheelLotteryEndTime) - ServerClock.Instance.GetSvrDateTime();
+    public TimeSpan RemainTime => Sales.TimeOf(Common.WheelLotteryBeginTime, Common.WheelLotteryEndTime, Now).End - Now;
 
-    private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
+    private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
+    private static DateTime Now => ServerClock.Instance.GetSvrDateTime();
 
     public bool IsShowWheelLotery() => LotteryCount != 0 && _canLotto;
 
     public bool IsShowRedPoint() => IsShowWheelLotery();
 
-    public eWheelLotterErrorState GetError()
-    {
-        var common = Tables.CommonCfgInfo;
-        return LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
-            : Sales.IsWithin(common.WheelLotteryBeginTime, common.WheelLotteryEndTime, ServerClock.Instance.GetSvrDateTime())
-                ? eWheelLotterErrorState.None
-                : eWheelLotterErrorState.Failure;
-    }
+    public eWheelLotterErrorState GetError() =>
+        LotteryCount == 0 ? eWheelLotterErrorState.NotLottery
+        : Sales.IsWithin(Common.WheelLotteryBeginTime, Common.WheelLotteryEndTime, Now) ? eWheelLotterErrorState.None
+        : eWheelLotterErrorState.Failure;
 
     /// <summary>The award on each field; null for an empty one.</summary>
     public Msg.AwardPoolItem?[] GetAwards()
     {
-        var fields = new Msg.AwardPoolItem?[AwardNum];
-        for (var i = 0; i < Math.Min(AwardNum, Tables.Wheel.Datas.Count); i++)
+        var fields = new Msg.AwardPoolItem?[LotteryRules.WheelFields];
+        for (var i = 0; i < Math.Min(fields.Length, Tables.Wheel.Datas.Count); i++)
             fields[i] = Tables.Wheel.Datas[i];
         return fields;
     }
@@ -63,7 +57,7 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     private void OnNtfWheelLottery(Msg.CSNtfWheelLottery wheel)
     {
         _canLotto = wheel.CanLotto;
-        LotteryCount = (uint)Math.Max(0, (long)Tables.CommonCfgInfo.WheelLotteryCount - wheel.AlreadyLottoCnt);
+        LotteryCount = (uint)Math.Max(0, (long)Common.WheelLotteryCount - wheel.AlreadyLottoCnt);
         WheelLotteryId = wheel.Id;
         DataChangeDlg.Raise();
     }
