@@ -105,7 +105,7 @@ public sealed class UIHallMallLottery : Component, IGainsPresenter
             yield return Step(FastStepSeconds);
         if (_gains?.Message is Msg.CSRspLottery won)
         {
-            foreach (var prize in won.LotteryAwards)
+            foreach (var prize in won.LotteryAwards.Where(prize => prize.Index <= Items.Length))
                 yield return RunTo((int)prize.Index - 1, slowly: won.LotteryAwards.Count == 1);
             UIPopupLotteryAward.Show(_gains, _delayedCounters!);
             _gains = null;
