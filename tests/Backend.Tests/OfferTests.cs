@@ -159,7 +159,7 @@ public sealed class OfferTests : IDisposable
             }
             var goods = Shop.GetAllGiftDatas().FirstOrDefault(offer => offer.RMBChargeData == charge) as MallGiftDataBase;
             var awards = charge.GiveDatas.Select(present => present.Award).Concat(goods?.Awards ?? [])
-                .Append(CreateAward(Msg.ITEMTYPE.Diamond, (int)charge.Diamond));
+                .Append(CreateAward(Msg.ITEMTYPE.Diamond, (int)(Sales.DiamondsOf(charge) + charge.GiveDiamond)));
             var gained = _pip.GetChanges(() => _pip.Pay(charge));
             var shown = Sum(awards);
             if (charge.PrivateData > 1 && goods == null)

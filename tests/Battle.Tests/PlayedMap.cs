@@ -9,9 +9,14 @@ public sealed class PlayedMap : IDisposable
     private readonly LogErrors _errors = new();
 
     public PlayedMap(uint map, uint seed = 3, int players = 6)
+        : this(() => GameCreateInfo.CreateSinglePlayer(seed, map, players, players))
+    {
+    }
+
+    public PlayedMap(Func<GameCreateInfo> create)
     {
         Localization.CreateInstance();
-        var info = GameCreateInfo.CreateSinglePlayer(seed, map, players, players);
+        var info = create();
         foreach (var player in info.PlayerDatas)
             player.IsComputer = false;
         Context = GameContext.Create(info.MapConfig.Mode);

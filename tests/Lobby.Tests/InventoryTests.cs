@@ -46,6 +46,7 @@ public class InventoryTests : LobbyTest
     {
         var account = Account();
         (account.ServerTime, account.BattleStage) = (DateTimeOffset.Parse("2026-06-01Z").ToUnixTimeSeconds(), new() { Lvl = 1 });
+        account.Stat = new() { CurSeason = Tables.GetSeasonAt(new(2026, 6, 1)) };
         Login(account.Clone());
         var all = Enum.GetValues<Msg.ITEMTYPE>();
         foreach (var type in all.Concat(all))

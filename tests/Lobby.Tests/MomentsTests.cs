@@ -118,6 +118,21 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
+    public void Comments_that_were_deleted_while_the_player_was_offline_disappear()
+    {
+        Moments.HotStates.RequestIfOutdated();
+        ReceivePage(1);
+        Receive(new Msg.CSRspPullCircleStateMessage { CircleId = 1, Messages = { Comment(1) } });
+        var update = new Msg.CSRspGetCircleStateDatas { Ids = { 1 }, States = { CreatePost(1) } };
+        Receive(update);
+        Assert.Single(Moments.GetMomentsState(1)!.MsgList);
+
+        Login(Account());
+        Receive(update);
+        Assert.Empty(Moments.GetMomentsState(1)!.MsgList);
+    }
+
+    [Fact]
     public void Old_notifications_count_as_read_on_a_new_machine()
     {
         var login = Account("newcomer");

@@ -47,10 +47,10 @@ public static class BagItems
     [RequestHandler(Msg.CSMsgID.ReqBuyProp)]
     public static Msg.CSRspBuyProp BuyTrick(Player player, Msg.CSReqBuyProp request)
     {
-        if (request.Count is 0 or > 99)
+        if (request.Count is 0 or > 99 || Tables.GetPropData(request.PropId) is not { } row)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
-        var unitPrice = Mall.PriceIn(Tables.GetPropData(request.PropId)?.Consumes, request.Type);
+        var unitPrice = Mall.PriceIn(Sales.PricesOf(Purchase.Offer(row), player.Server.Calendar.Now), request.Type);
         var price = new Msg.Consume { Type = request.Type, Para = { (int)(Util.GetFee(unitPrice, out _) * request.Count) } };
         player.Pay(price);
         player.Give(new Msg.Award { Type = Msg.ITEMTYPE.InternalProp, Para = { (int)request.PropId, (int)request.Count } });

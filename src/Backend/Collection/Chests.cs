@@ -13,7 +13,7 @@ public static class Chests
         var id = (uint)award.Para.FirstOrDefault();
         return award.Type switch
         {
-            Msg.ITEMTYPE.Box => Open(id, login.Base.Lvl, Charms.AvailableTo(login)),
+            Msg.ITEMTYPE.Box => Open(id, Tables.GetBoxLevel(award.Para, login.Base.Lvl), Charms.AvailableTo(login)),
             Msg.ITEMTYPE.HeadPic => [WithEndTime(award, 1, Tables.GetPlayerHeadPicData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.HeadPicFrame => [WithEndTime(award, 1, Tables.GetPlayerPicFrameData(id)?.ExpiredTime, now)],
             Msg.ITEMTYPE.DiscountTicket =>

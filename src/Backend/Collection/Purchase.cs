@@ -17,6 +17,11 @@ internal static class Purchase
         OnSailBeginTime = skin.OnSailBeginTime, OnSailEndTime = skin.OnSailEndTime,
     };
 
+    public static Msg.ShopData Offer(Msg.PropData trick) => new()
+    {
+        Consumes = { trick.Consumes }, OnSailBeginTime = trick.OnSailBeginTime, OnSailEndTime = trick.OnSailEndTime,
+    };
+
     /// <returns>Everything that the player has paid with, for the reply.</returns>
     /// <param name="coupon">0 for none. Coupons are only valid for prices in diamonds.</param>
     public static List<Msg.Consume> Pay(

@@ -154,7 +154,8 @@ public static class Activities
     private static bool IsForReturn(uint group) =>
         Tables.ActivityGroups.Datas.Any(row => row.Group == group && row.Type == Msg.ACTIVITYTYPE.PlayerReturn);
 
-    private static uint TabOf(uint group) => Tables.ActivityGroups.Datas.FirstOrDefault(row => row.Group == group)?.Tab ?? 0;
+    private static uint TabOf(uint group) =>
+        Tables.ActivityGroups.Datas.Concat(Tables.Fairs.Datas).FirstOrDefault(row => row.Group == group)?.Tab ?? 0;
 
     private static bool IsDone(Msg.CSDTActivityItem item, Msg.ActivityData row) =>
         !item.IsGetAward && item.Progress >= row.Cond.Para[0];

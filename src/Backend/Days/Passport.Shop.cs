@@ -41,7 +41,8 @@ public static partial class Passport
     public static Msg.CSRspBuyBattleStageLevel BuyLevels(Player player, Msg.CSReqBuyBattleStageLevel request)
     {
         var passport = player.Login.BattleStage;
-        if (request.Level <= passport.Lvl || Tables.GetPassportLevel(request.Level) == null || player.HasSeasonJustChanged)
+        if (request.Level <= passport.Lvl || request.Level > Tables.GetMaxPassportLevel(player.Login.Stat.CurSeason)
+            || player.HasSeasonJustChanged)
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         var price = PassportRules.PriceOf(passport.Lvl, passport.Medal, request.Level);

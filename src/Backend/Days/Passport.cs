@@ -3,7 +3,7 @@ namespace Skirmish.Backend;
 /// <summary>The passport of a season: its levels, and the tasks that bring medals for them.</summary>
 public static partial class Passport
 {
-    private static readonly Msg.CommonInfo Common = Tables.CommonCfgInfo;
+    private static Msg.CommonInfo Common => Tables.CommonCfgInfo;
 
     /// <summary>
     /// Gives the unclaimed awards of completed tasks, and sends a mail with those of reached levels. A second call has no effect.

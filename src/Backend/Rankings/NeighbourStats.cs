@@ -10,8 +10,6 @@ internal static class NeighbourStats
     // Seconds that a fighter is played in a battle.
     private const uint BattleTime = 150;
 
-    private static readonly uint AllStars = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
-
     /// <summary>
     /// The neighbour's data in the form of an account, so that cards, lists and the hall of fame treat neighbours like players.
     /// </summary>
@@ -94,8 +92,11 @@ internal static class NeighbourStats
     }
 
     // No neighbour has all stars, so a player who has them comes first.
-    private static uint StarsOf(Neighbour neighbour) =>
-        Math.Min(AllStars - 2, 1 + neighbour.Level * AllStars / 18 + SeedOf(neighbour) % 3);
+    private static uint StarsOf(Neighbour neighbour)
+    {
+        var allStars = (uint)Tables.Achievements.Datas.Sum(row => row.Star);
+        return Math.Min(allStars - 2, 1 + neighbour.Level * allStars / 18 + SeedOf(neighbour) % 3);
+    }
 
     // The score rises until the end of the season, and varies from day to day.
     private static uint ScoreOf(Neighbour neighbour, DateOnly day)

@@ -77,7 +77,7 @@ public static class FreeOrders
     private static void DeliverGoods(Player player, Msg.ChargeData charge, Msg.CSNtfPay delivery)
     {
         // Bonus diamonds are given as an award.
-        delivery.Diamond = charge.Diamond - charge.GiveDiamond;
+        delivery.Diamond = Sales.DiamondsOf(charge);
         player.Login.Base.Diamond += delivery.Diamond;
         if (charge.GiveDiamond > 0)
             delivery.Awards.Add(player.Give(new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.GiveDiamond } }));

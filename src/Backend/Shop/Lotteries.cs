@@ -45,8 +45,12 @@ public static class Lotteries
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         book.WheelTurns++;
-        var field = LotteryRules.Pick(Tables.Wheel.Datas, field => field.Weight, Random.Shared.NextDouble());
-        return new() { Index = field.Id, WheelLotteryId = request.WheelLotteryId, Awards = { player.Give(field.Awards) } };
+        var fields = Tables.Wheel.Datas.Take(LotteryRules.WheelFields).ToList();
+        var field = LotteryRules.Pick(fields, field => field.Weight, Random.Shared.NextDouble());
+        return new()
+        {
+            Index = (uint)fields.IndexOf(field) + 1, WheelLotteryId = request.WheelLotteryId, Awards = { player.Give(field.Awards) },
+        };
     }
 
     internal static void BeginDay(Msg.CSRspLogin login)

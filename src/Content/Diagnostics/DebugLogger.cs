@@ -9,7 +9,9 @@ namespace Skirmish.Content;
 public static class DebugLogger
 {
     private const string TestVersion = "TEST_VERSION";
-    private const string RecordFrames = "FRAME_SYNC_RECORD";
+
+    /// <summary>The symbol of builds that record the state of each frame.</summary>
+    public const string RecordFrames = "FRAME_SYNC_RECORD";
 
     private static StreamWriter? _frameSyncRecorder;
 

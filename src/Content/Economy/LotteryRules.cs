@@ -8,6 +8,9 @@ public static class LotteryRules
 {
     public const uint FirstPrize = 1;
 
+    /// <summary>Number of fields on the wheel. They are the first rows of the table.</summary>
+    public const int WheelFields = 12;
+
     private static IReadOnlyList<Msg.LotteryAward> Prizes => Tables.CommonCfgInfo.LotteryAwards;
 
     /// <param name="random">From 0 to just below 1.</param>

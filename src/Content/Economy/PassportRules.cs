@@ -21,10 +21,12 @@ public static class PassportRules
     /// <summary>
     /// Converts medals into levels. <c>Over</c> is the number of medals that were earned above the highest level, and can be spent.
     /// </summary>
-    public static (uint Level, uint Medals, uint Over) LevelUp(uint level, uint medals)
+    /// <param name="maxLevel">The highest level of the season.</param>
+    public static (uint Level, uint Medals, uint Over) LevelUp(uint level, uint medals, uint maxLevel)
     {
-        for (level = Math.Max(1, level); Tables.GetPassportLevel(level + 1) is { Medal: var required }; level++)
+        for (level = Math.Max(1, level); level < maxLevel; level++)
         {
+            var required = MedalsFor(level + 1);
             if (medals < required)
                 return (level, medals, 0);
             medals -= required;
@@ -32,10 +34,15 @@ public static class PassportRules
         return (level, 0, medals);
     }
 
+    /// <summary>The number of medals that raise the passport from the previous level to this one.</summary>
+    public static uint MedalsFor(uint level) => Tables.PassportLevels.Datas.FirstOrDefault(row => row.Lvl == level)?.Medal ?? 1;
+
     /// <summary>The price of buying levels: that of the missing medals.</summary>
     public static Msg.Consume PriceOf(uint level, uint medals, uint targetLevel)
     {
-        var missing = Tables.PassportLevels.Datas.Where(row => row.Lvl > level && row.Lvl <= targetLevel).Sum(row => row.Medal) - medals;
+        var missing = -(long)medals;
+        while (level < targetLevel)
+            missing += MedalsFor(++level);
         var price = Tables.CommonCfgInfo.MedalPrice;
         return new() { Type = price.Type, Para = { (int)Math.Clamp(price.Para[0] * missing, 0, int.MaxValue) } };
     }

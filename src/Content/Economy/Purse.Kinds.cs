@@ -101,7 +101,7 @@ public static partial class Purse
         owner.Role.NotRoles.Remove(role);
         role.ExperienceEndTime = 0;
         owner.Role.Roles.Add(role);
-        (owner.Stat ??= new()).LastRole = id;
+        owner.Stat.LastRole = id;
     }
 
     private static void AddSkin(Msg.CSRspLogin owner, Item item)

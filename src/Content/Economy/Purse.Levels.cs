@@ -20,7 +20,8 @@ public static partial class Purse
     private static void AddMedals(Msg.CSRspLogin owner, uint medals)
     {
         var passport = owner.BattleStage;
-        (passport.Lvl, passport.Medal, var surplus) = PassportRules.LevelUp(passport.Lvl, passport.Medal + medals);
+        var maxLevel = Tables.GetMaxPassportLevel(owner.Stat.CurSeason);
+        (passport.Lvl, passport.Medal, var surplus) = PassportRules.LevelUp(passport.Lvl, passport.Medal + medals, maxLevel);
         passport.TradeMedal += surplus;
     }
 }

@@ -10,7 +10,7 @@ public static partial class Purse
     private static readonly Msg.CSRspLogin EmptyRecord = new()
     {
         Base = new(), Extra = new(), Role = new(), SkinList = new(), CrystalList = new(), CrystalPages = new(), Piece = new(),
-        Ticket = new(), Lottery = new(), BattleStage = new(), ExperienceCard = new(), CommonExpression = new(), Prop = new(),
+        Ticket = new(), Lottery = new(), BattleStage = new(), ExperienceCard = new(), CommonExpression = new(), Prop = new(), Stat = new(),
     };
 
     /// <returns>

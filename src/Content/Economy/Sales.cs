@@ -33,6 +33,10 @@ public static class Sales
         return (beginDate.AddYears(years), endDate.AddYears(years));
     }
 
+    /// <summary>The diamonds of a payment, without the bonus. Only the total of diamond packs includes it.</summary>
+    public static uint DiamondsOf(Msg.ChargeData charge) =>
+        charge.Type == Msg.CHARGE_TYPE.Commom ? charge.Diamond - charge.GiveDiamond : charge.Diamond;
+
     /// <summary>Goods can only be new, or not released yet, if both dates are set.</summary>
     public static bool IsNew(Msg.ShopData offer, DateTime now) =>
         offer is { NewProductBeginTime: not "", NewProductEndTime: not "" }

@@ -3,8 +3,6 @@ namespace Skirmish.Content;
 public sealed partial class GlobalConfig
 {
     /// <summary>One color for each quality of charms. The first one is for quality 1.</summary>
-    public Color[] RuneIconColors = [];
-    public Color[] RuneIconShadowColors = [];
     public Color[] RuneNameColors = [];
     public Color[] RuneNameOutlineColors = [];
 
@@ -20,20 +18,16 @@ public sealed partial class GlobalConfig
     public Color[] TokenColors = [];
     public Color[] TokenOutlineColors = [];
 
-    public Color[] CorpsLogoBgColors = [];
-    public Color[] CorpsLogoFgColors = [];
+    public Color[] CorpsLogoBgColors = [Color.White];
+    public Color[] CorpsLogoFgColors = [Color.White];
 
-    public Color GetRuneIconColor(int quality) => Pick(RuneIconColors, quality - 1, Color.White);
+    public Color GetRuneNameColor(int quality) => Pick(RuneNameColors, quality - 1);
 
-    public Color GetRuneIconShadowColor(int quality) => Pick(RuneIconShadowColors, quality - 1, Color.Black);
+    public Color GetRuneNameOutlineColor(int quality) => Pick(RuneNameOutlineColors, quality - 1);
 
-    public Color GetRuneNameColor(int quality) => Pick(RuneNameColors, quality - 1, Color.White);
+    public Color GetSkinQualityColor(int quality) => Pick(SkinQualityColors, quality);
 
-    public Color GetRuneNameOutlineColor(int quality) => Pick(RuneNameOutlineColors, quality - 1, Color.White);
-
-    public Color GetSkinQualityColor(int quality) => Pick(SkinQualityColors, quality, Color.White);
-
-    public Color GetSkinQualityOutColor(int quality) => Pick(SkinQualityOutColors, quality, Color.White);
+    public Color GetSkinQualityOutColor(int quality) => Pick(SkinQualityOutColors, quality);
 
     public Color GetPlayerNameColor(bool bVip) => PickOfTwo(PlayerNameColors, second: bVip);
 
@@ -44,6 +38,6 @@ public sealed partial class GlobalConfig
     private static Color PickOfTwo(Color[] colors, bool second) =>
         colors.Length < 2 ? Color.White : colors[second ? 1 : 0];
 
-    private static Color Pick(Color[] colors, int index, Color defaultColor) =>
-        index >= 0 && index < colors.Length ? colors[index] : defaultColor;
+    private static Color Pick(Color[] colors, int index) =>
+        index >= 0 && index < colors.Length ? colors[index] : Color.White;
 }

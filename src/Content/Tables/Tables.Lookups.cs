@@ -81,6 +81,10 @@ public static partial class Tables
     public static Msg.LvlData? GetLevelData(uint level) =>
         level > LvlDatas.Datas.Count ? LvlDatas.Datas.LastOrDefault() : LvlDatas.Datas.ElementAtOrDefault((int)level);
 
+    /// <summary>The level that determines the contents of an awarded chest: that of the award, if it has one, or else the player's.</summary>
+    public static uint GetBoxLevel(IReadOnlyList<int> para, uint ownLevel) =>
+        para.ElementAtOrDefault(1) is > 0 and var level ? (uint)level : ownLevel;
+
     /// <summary>The chest for a player of this level; null if the level is too low.</summary>
     public static Msg.BoxData? GetBoxDataById(uint boxId, uint level) =>
         BoxDatas.Datas.Where(box => box.Id == boxId && box.Lvl <= level).MaxBy(box => box.Lvl);

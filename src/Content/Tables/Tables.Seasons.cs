@@ -74,8 +74,8 @@ public static partial class Tables
         return season == 0 || last == 0 ? [] : PassportAwards.Datas.Where(row => row.Season == (season - 1) % last + 1);
     }
 
-    /// <summary>What is required to reach this level from the previous one; null if the level does not exist.</summary>
-    public static Msg.BattleStageLvlData? GetPassportLevel(uint level) => PassportLevels.Datas.FirstOrDefault(row => row.Lvl == level);
+    /// <summary>The highest level of the passport in a season.</summary>
+    public static uint GetMaxPassportLevel(uint season) => GetPassportAwards(season).Select(row => row.Lvl).DefaultIfEmpty().Max();
 
     /// <summary>The date in the same month on which a week of the passport begins. Weeks are counted from 1.</summary>
     public static DateOnly GetPassportWeekBegin(DateOnly day, uint week)

@@ -19,8 +19,8 @@ public sealed partial class CollisionManager
     private long Height => _gridCountY * GridSize;
 
     /// <summary>
-    /// A cell, with the combined masks of all its colliders, so that a search can skip it as a whole. The masks are only updated
-    /// when a collider enters or leaves the cell.
+    /// A cell, with the combined masks of all its colliders, so that a search can skip it as a whole. Masks that a collider no longer
+    /// has are only removed when a collider leaves the cell.
     /// </summary>
     private struct GridInfo
     {
@@ -59,7 +59,10 @@ public sealed partial class CollisionManager
     {
         var (minX, minY, maxX, maxY) = collider.IsEnable ? CellsOf(collider.Aabb) : default;
         if (collider.GridMinX == minX && collider.GridMinY == minY && collider.GridMaxX == maxX && collider.GridMaxY == maxY)
+        {
+            AddMasks(collider);
             return;
+        }
 
         UnfillGrid(collider);
         for (var y = minY; y < maxY; y++)
@@ -76,6 +79,14 @@ public sealed partial class CollisionManager
                 RemoveFromCell(ref _grids[y * _gridCountX + x], collider);
 
         collider.GridMinX = collider.GridMinY = collider.GridMaxX = collider.GridMaxY = 0;
+    }
+
+    // The collider may have changed its camp or its layers without moving.
+    private void AddMasks(SimCollider collider)
+    {
+        for (var y = collider.GridMinY; y < collider.GridMaxY; y++)
+            for (var x = collider.GridMinX; x < collider.GridMaxX; x++)
+                _grids[y * _gridCountX + x].AddMasks(collider);
     }
 
     // Colliders outside the map are added to the border cells.

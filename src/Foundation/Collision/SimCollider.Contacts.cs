@@ -50,8 +50,6 @@ public sealed partial class SimCollider
 
     public Contacts<T> GetContactObjects<T>() where T : class => new(GetContactColliders());
 
-    public Contacts<T> GetContactObjects<T>(uint mask) where T : class => new(new(this, ContactSide.Detected, mask));
-
     public Contacts<T> GetInvertContactObjects<T>() where T : class => new(GetInvertContactColliders());
 
     public Contacts<T> GetInvertContactObjects<T>(uint mask) where T : class => new(new(this, ContactSide.Detecting, mask));

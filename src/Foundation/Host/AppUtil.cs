@@ -16,9 +16,6 @@ public static class AppUtil
 
     public static int GetVersionCode() => Device.VersionCode;
 
-    /// <summary>Address of the lobby server. Text before the last "]" is a label.</summary>
-    public static string GetServerUrlPort() => Find("ServerUrlPort") ?? "";
-
     public static string GetBuildChannelId() => Find("BuildChannelId") ?? "vrn";
 
     public static string GetDownloadChannelId() => Find("DownloadChannelId") ?? "vrn";

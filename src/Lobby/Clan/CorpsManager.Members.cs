@@ -25,8 +25,7 @@ public sealed partial class CorpsManager
     /// <summary>Accepts or rejects a player's application.</summary>
     public void ReqCheckJoinCorps(string playerId, bool agree)
     {
-        // There is no privilege for applications. The one for the logo is checked instead, because all officers have it.
-        if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Logo))
+        if (LacksPermission(Msg.CORPSPRIVILEGETYPE.Member))
             return;
         Server.Request<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {

@@ -74,9 +74,12 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
         var before = (TextContent, TipsOffCnt, TagForbidden, MsgCnt, BattleUri);
         (TextContent, TipsOffCnt, TagForbidden, _msgCnt) = (data.Content, data.HateCount, data.IsForbidden, data.MessageCount);
         (MapType, PvpMode, BattleUri, ApkVer, ResVer) = (data.MapType, data.Mode, data.URI, data.ApkVersion, data.ResourceVersion);
-        var changed = UpdateLikes(data.LikePlayers) | UpdateMessages(data.Messages);
+        var changed = UpdateLikes(data.LikePlayers) | UpdateMessages(data.Messages, keepsOthers: !isNew);
         return changed || isNew || before != (TextContent, TipsOffCnt, TagForbidden, MsgCnt, BattleUri);
     }
+
+    /// <summary>The player was offline, so comments may have been deleted unnoticed. The next update replaces all of them.</summary>
+    internal void Invalidate() => _preUpdateTime = null;
 
     internal void SetLike(string userId, bool like)
     {
@@ -113,10 +116,11 @@ public sealed class MomentsDataCell(ulong number, string owner, long pubdate)
         return true;
     }
 
-    // The server sends only the first comments. If these are unchanged, the others that were loaded are kept.
-    private bool UpdateMessages(IReadOnlyList<Msg.CSDTCircleLeaveMessage> messages)
+    // The server sends only the first comments. If these are unchanged, the others that were loaded can be kept.
+    private bool UpdateMessages(IReadOnlyList<Msg.CSDTCircleLeaveMessage> messages, bool keepsOthers)
     {
-        if (MsgList.Take(messages.Count).Select(message => message.Number).SequenceEqual(messages.Select(message => message.Id)))
+        var current = keepsOthers ? MsgList.Take(messages.Count) : MsgList;
+        if (current.Select(message => message.Number).SequenceEqual(messages.Select(message => message.Id)))
             return false;
         MsgList.Clear();
         MsgList.AddRange(messages.Select(MomentsMessage.Of));

@@ -146,6 +146,8 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
         // The player may have missed changes while offline.
         _lastChange = Clock.RealTime;
+        foreach (var state in _momsDic.Values)
+            state.Invalidate();
         InitNotices(circle, login.ServerTime);
     }
 

@@ -26,7 +26,7 @@ public abstract class Goal(uint id, string description, uint unit, Msg.Cond? con
         internal set => (PreProg, field) = (field, value);
     }
 
-    public virtual bool IsFinish => CurProg >= TargetProg;
+    public bool IsFinish => CurProg >= TargetProg;
     public bool CanGot => IsFinish && !IsGot;
 
     /// <summary>True if the task has a button that opens the screen where it can be done.</summary>

@@ -5,9 +5,10 @@ public sealed class ChestData
 {
     private readonly Dictionary<Msg.BOXDESCTYPE, int> _counts = [];
 
-    public ChestData(uint chestId)
+    /// <param name="level">0 for the player's own level.</param>
+    public ChestData(uint chestId, uint level = 0)
     {
-        BaseData = Tables.GetBoxDataById(chestId, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
+        BaseData = Tables.GetBoxDataById(chestId, level > 0 ? level : (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
         foreach (var item in BaseData?.DescItems ?? [])
             _counts[item.Type] = (int)item.Count;
     }

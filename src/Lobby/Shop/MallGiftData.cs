@@ -62,7 +62,7 @@ public abstract class MallGiftData : GoodsBuyData
         {
             const uint max = 99;
             var remaining = IsLimited ? Math.Max(0, (long)ShopBaseData.LimitBuyCount - BoughtCnt) : max;
-            return ShopBaseData.BatchBuy == 0 ? 1 : (uint)Math.Clamp(remaining, 1, max);
+            return ShopBaseData.BatchBuy == 0 || IsRMB ? 1 : (uint)Math.Clamp(remaining, 1, max);
         }
     }
 

@@ -3,9 +3,6 @@ namespace Skirmish.Lobby;
 /// <summary>The wheel of fortune, which is available for a limited time. Each player can turn it a few times.</summary>
 public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
 {
-    /// <summary>Number of fields.</summary>
-    public const int AwardNum = 12;
-
     public readonly Signal DataChangeDlg = new();
 
     private bool _canLotto;
@@ -35,8 +32,8 @@ public sealed class WheelLotteryMgr : Manager<WheelLotteryMgr>
     /// <summary>The award on each field; null for an empty one.</summary>
     public Msg.AwardPoolItem?[] GetAwards()
     {
-        var fields = new Msg.AwardPoolItem?[AwardNum];
-        for (var i = 0; i < Math.Min(AwardNum, Tables.Wheel.Datas.Count); i++)
+        var fields = new Msg.AwardPoolItem?[LotteryRules.WheelFields];
+        for (var i = 0; i < Math.Min(fields.Length, Tables.Wheel.Datas.Count); i++)
             fields[i] = Tables.Wheel.Datas[i];
         return fields;
     }

@@ -98,7 +98,7 @@ public static class AwardTips
                 var skin = Tables.Skins.Dict.GetValueOrDefault(id);
                 return (skin?.Name, skin?.Desc);
             case Msg.ITEMTYPE.Box:
-                var box = Tables.GetBoxDataById(id, para.ElementAtOrDefault(1) is > 0 and var level ? (uint)level : OwnLevel());
+                var box = Tables.GetBoxDataById(id, Tables.GetBoxLevel(para, OwnLevel()));
                 return (box?.Name, box?.Desc);
             case Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard:
                 var card = Tables.ExperienceCards.Datas.FirstOrDefault(row => row.Id == id && row.Type == type);

@@ -34,6 +34,19 @@ public class GameCreateInfoTests
         Assert.Equal(strength < 3, info.PlayerDatas[2].ExtraBuffs.Count > 0);
     }
 
+    // The fighter's own skill gives a similar buff, which ends with every hit.
+    [Fact]
+    public void The_healing_of_beginners_outlasts_deaths_and_hits()
+    {
+        using var battle = new PlayedMap(GameCreateInfo.CreateGuideMap2);
+        var fighter = battle.Fighters[0];
+        WholeBattle.Kill(fighter.OwnerPlayer!, null);
+        battle.RunSeconds(30);
+        SkillFixture.Hit(fighter, battle.Fighters[^1], 1);
+        battle.Run(1);
+        Assert.True(fighter.Buff.HasBuff(GameConfig.Instance.Guide.SelfBuff));
+    }
+
     [Fact]
     public void The_roles_props_and_skins_of_a_player_are_taken_from_the_servers_data()
     {

@@ -53,8 +53,8 @@ public sealed class RecordTests : GameFolderTests
     [InlineData(4, 1)]
     public void The_default_colour_is_white(int quality, float red)
     {
-        var config = new GlobalConfig { RuneIconColors = [new(0, 0, 0), new(1, 0, 0), new(2, 0, 0)] };
+        var config = new GlobalConfig { RuneNameColors = [new(0, 0, 0), new(1, 0, 0), new(2, 0, 0)] };
 
-        Assert.Equal(red, config.GetRuneIconColor(quality).r);
+        Assert.Equal(red, config.GetRuneNameColor(quality).r);
     }
 }

@@ -87,6 +87,18 @@ public class QueryTests
             At(1), 6 * FixedMath.One, 0, CampCheckType.All, TestBody.Layer, priority, blockMask);
     }
 
+    [Fact]
+    public void A_resting_body_is_found_by_its_new_camp_and_layer()
+    {
+        var (near, _, world) = CreateLane(near: 3, far: 5);
+        near.Collider.SetCamp(1);
+        near.Collider.Mask = Walls;
+        near.Collider.SetDirty();
+        world.UpdateFrame();
+
+        Assert.Equal(near, world.FindNearestInCircle<TestBody>(At(1), 6 * FixedMath.One, 0, CampCheckType.EnemyCamp, Walls));
+    }
+
     [Theory]
     [InlineData(4, 0)]
     [InlineData(3, 1)]

@@ -7,14 +7,10 @@ public class SurfaceDefine
     public string Name = "";
     public string Desc = "";
     public bool IsGround = true;
-    public int Width = 1;
-    public int Height = 1;
-    public string SpriteTable = "";
     public string[] Sprites = [];
     public string FootEffect = "AbRes/Effects/paobu_XG_01";
     public bool FootEffectAttach;
     public RandomResItem[] DownEdgeResPath = [];
     public RandomResItem[] UpEdgeResPath = [];
     public RandomResItem[] SideEdgeResPath = [];
-    public RandomResItem[] RandomRes = [];
 }

@@ -30,6 +30,9 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>Shown if players can log in with an account of the publisher.</summary>
     public SceneNode BtnPublisher;
 
+    /// <summary>Opens the operator's website. Hidden if there is none.</summary>
+    public Button BtnOffical;
+
     /// <summary>The number of players ahead in the login queue of a full server.</summary>
     public Label TxtQueue;
 
@@ -57,6 +60,8 @@ public sealed class UILogin : UIMenu<UILogin>
 
     // Players whose first login was rejected have accepted the terms, but have no profile yet.
     private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
+
+    private static string OfficialSite => GlobalConfig.Instance.GetDownloadChannelConfig().OfficelUrl;
 
     protected override void Initialize()
     {
@@ -96,6 +101,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     [Control]
     private void OnClickTermsOfUse() => UIPopupUsage.ShowPopup();
+
+    [Control]
+    private void OnClickOffical() => Browser.Open(OfficialSite);
 
     private void RefreshLoginState() =>
         BtnPublisher.SetActive(Platform.GetChannelType(PublisherChannel) == (int)Msg.CHANELTYPE.Pelca);
@@ -210,6 +218,7 @@ public sealed class UILogin : UIMenu<UILogin>
     private void ShowButtons()
     {
         TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
+        BtnOffical.SceneNode.SetActive(OfficialSite != "");
         LoginBtnsNode.SetActive(true);
     }
 }

@@ -14,6 +14,10 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
     public Toggle Tog;
     public Button BtnAgree;
 
+    /// <summary>Links to the operator's own terms and policy. Hidden if there are none.</summary>
+    public Button BtnUsage;
+    public Button BtnPolicy;
+
     private bool _bAutoMove = true;
 
     protected override void Initialize()
@@ -21,6 +25,8 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
         TxtContent.Text = ResUtility.ReadAssetText("txtres/usage.bin");
         Tog.Value = BtnAgree.Interactable = UILogin.AgreeTermsOfUse;
         Tog.Change.Add(OnTogVChg);
+        BtnUsage.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetUsageStr));
+        BtnPolicy.SceneNode.SetActive(!string.IsNullOrEmpty(GlobalConfig.Instance.GetPolicyStr));
         Delay(StartMoving, ScrollDelay);
     }
 
@@ -36,6 +42,12 @@ public sealed class UIPopupUsage : UIMenu<UIPopupUsage>
         if (SR.Offset == last)
             CancelDelays();
     }
+
+    [Control]
+    private void OnClickURL_Usage() => Browser.Open(GlobalConfig.Instance.GetUsageStr ?? "");
+
+    [Control]
+    private void OnClickURL_Policy() => Browser.Open(GlobalConfig.Instance.GetPolicyStr ?? "");
 
     private void OnTogVChg() => BtnAgree.Interactable = UILogin.AgreeTermsOfUse = Tog.Value;
 }

@@ -12,9 +12,10 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
     public SceneNode OjbMaterial;
     public Label TxtRunes;
 
-    public static void Show(uint chestId)
+    /// <param name="level">0 for the player's own level.</param>
+    public static void Show(uint chestId, uint level = 0)
     {
-        var chest = new ChestData(chestId);
+        var chest = new ChestData(chestId, level);
         if (chest.BaseData is { } row)
             ShowPopup().Show(chest, row);
     }

@@ -106,13 +106,13 @@ public static class ShelfItems
         new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
         {
             Prices = pack.Consumes,
-            Note = Util.NumberToString(pack.Awards.Sum(award => Item.Of(award).Count)),
+            Note = Util.NumberToString(Item.Sum(pack.Awards, Msg.ITEMTYPE.Money)),
         };
 
     /// <summary>Diamonds for real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(
-            Util.NumberToString(charge.Diamond - charge.GiveDiamond), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
+            Util.NumberToString(Sales.DiamondsOf(charge)), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
             () => PayManager.Instance.StartPay(charge))
         {
             Tag = PayText(charge),
@@ -137,8 +137,12 @@ public static class ShelfItems
         };
 
     /// <summary>The diamonds of a payment, and the items given with them.</summary>
-    public static IEnumerable<Msg.Award> ContentsOf(Msg.ChargeData charge) => charge.GiveDatas.Select(present => present.Award)
-        .Prepend(new() { Type = Msg.ITEMTYPE.Diamond, Para = { (int)charge.Diamond } });
+    public static IEnumerable<Msg.Award> ContentsOf(Msg.ChargeData charge)
+    {
+        var diamonds = Sales.DiamondsOf(charge) + charge.GiveDiamond;
+        var presents = charge.GiveDatas.Select(present => present.Award);
+        return diamonds == 0 ? presents : presents.Prepend(new() { Type = Msg.ITEMTYPE.Diamond, Para = { (int)diamonds } });
+    }
 
     public static Msg.Consume PriceOf(Msg.DayCrystalItem rune) =>
         new() { Type = rune.ConsumeType, Para = { (int)(rune.ConsumeCount * rune.Count) } };

@@ -32,7 +32,7 @@ public sealed class WheelPanel : Component, IDragged
 
     public bool IsSpinning { get; private set; }
 
-    private float FieldAngle => FullTurn / WheelLotteryMgr.AwardNum;
+    private float FieldAngle => FullTurn / LotteryRules.WheelFields;
 
     public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
     {

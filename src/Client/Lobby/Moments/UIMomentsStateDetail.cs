@@ -124,7 +124,9 @@ public sealed class UIMomentsStateDetail : Component
         _lastRequest = (data.MsgList.Count, data.MsgCnt);
         Moments.ReqGetMessages(data, isLoaded =>
         {
-            if (!isLoaded && _targetMessage != 0 && this)
+            if (isLoaded)
+                _lastRequest = default;
+            else if (_targetMessage != 0 && this)
                 JumpToTarget(-1);
         });
     }

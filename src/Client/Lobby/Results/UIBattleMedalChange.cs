@@ -14,7 +14,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
     public Label TxtMedal;
     public Slider ImgPec;
 
-    /// <summary>Points for the battle, the bonus for low ranks, and the bonus for the best player.</summary>
+    /// <summary>Points for the battle, the bonus for the best player, and the bonus for low ranks.</summary>
     public UIKeyValue[] Reasons;
     public Label TxtUpPrompt;
 
@@ -28,8 +28,8 @@ public sealed class UIBattleMedalChange : ResultAnimation
     private uint _shownDan;
     private uint _sound;
 
-    private static string[] Names => ["BMC_Add_Lab", "BMC_AppAdd_Lab", "BMC_AwdAdd_Lab"];
-    private int[] Changes => [_battle.Result.MMRChangeOne, (int)_battle.Result.MMRCupAdd, (int)_battle.Result.MMRAward];
+    private static string[] Names => ["BMC_Add_Lab", "BMC_AwdAdd_Lab", "BMC_AppAdd_Lab"];
+    private int[] Changes => [_battle.Result.MMRChangeOne, (int)_battle.Result.MMRAward, (int)_battle.Result.MMRCupAdd];
 
     public override void Prepare(BattleEvalData battle)
     {

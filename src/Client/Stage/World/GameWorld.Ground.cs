@@ -48,7 +48,7 @@ public sealed partial class GameWorld
         for (var i = 0; i < map.GridCfgs.Length; i++)
         {
             var surface = ResMetaManager<SurfaceDefine>.Instance.GetRes(map.GridCfgs[i].SId);
-            if (surface is not { Sprites.Length: > 0 })
+            if (surface is not { Sprites.Length: > 0 } || map.GridCfgs[i].SIndex < 0)
                 continue;
 
             var row = map.ExtL + map.Width + map.ExtR;

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Skirmish.Client;
 
 public sealed partial class GameWorld
@@ -20,6 +22,7 @@ public sealed partial class GameWorld
 
         UIBattle.CreateInstance();
         context.Initialize(info);
+        RecordFrames(context);
         ChoosePlayers(info, context);
         UIBattle.Instance.InitializeBattle(info);
         HostEntityPrePerformer.Initialize();
@@ -44,6 +47,14 @@ public sealed partial class GameWorld
         yield return 0.99f;
 
         _loaded = true;
+    }
+
+    [Conditional(DebugLogger.RecordFrames)]
+    private static void RecordFrames(GameContext context)
+    {
+        DebugLogger.OpenFrameSyncRecorder();
+        context.FrameActionCallback +=
+            () => DebugLogger.FrameSyncRecord("{0} {1:x}", context.FrameSynchr.CurrentFrame, StateHash.Of(context));
     }
 
     /// <summary>Creates the models of all entities on the map, a tenth of them per step.</summary>

@@ -9,6 +9,7 @@ public sealed class Boot : MonoSingleton<Boot>
     protected override void Initialize()
     {
         LogHandler.CreateInstance();
+        DebugLogger.Printed += UIScreenLog.Log;
         ResourceManager.CreateInstance();
         GameObjectPoolMgr.ReadPicture = static path => ResUtility.ReadAssestBytes(path);
         Localization.CreateInstance();
@@ -23,6 +24,7 @@ public sealed class Boot : MonoSingleton<Boot>
     {
         Fsm.LeaveCurrentState();
         AccountProfile.Save();
+        DebugLogger.Printed -= UIScreenLog.Log;
         DebugLogger.Flush();
     }
 

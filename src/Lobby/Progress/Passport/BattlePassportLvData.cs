@@ -11,7 +11,7 @@ public sealed class BattlePassportLvData(Msg.BattleStageLvlAwardData row)
     public Msg.BattleStageLvlAwardData BaseData => row;
 
     /// <summary>Number of medals from this level to the next.</summary>
-    public uint UpgradeNeedMedal => BattlePassportMgr.GetBPLvUpgradeData(Lv + 1)?.Medal ?? 1;
+    public uint UpgradeNeedMedal => PassportRules.MedalsFor(Lv + 1);
 
     public eBPLvAwdsState BaseAwdState { get; private set; }
     public eBPLvAwdsState HonourAwdState { get; private set; }

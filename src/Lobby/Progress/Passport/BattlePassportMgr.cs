@@ -87,8 +87,6 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public uint CanBuyMaxLv => MaxLv > CurLv ? Math.Min(MaxLv - CurLv, 10_000) : 0;
     public BattlePassportLvData? CurShowData => GetBPLvData(CurLv) ?? AllBPLvAwardDatas.FirstOrDefault();
 
-    public static Msg.BattleStageLvlData? GetBPLvUpgradeData(uint lv) => Tables.GetPassportLevel(lv);
-
     public override void Initialize()
     {
         base.Initialize();
@@ -102,7 +100,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     public BattlePassportLvData? GetBattlePassportData(uint lv) => GetBPLvData(lv);
 
     /// <summary>The level that the player would reach with this number of additional medals.</summary>
-    public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.LevelUp(CurLv, CurMedalCnt + medalCnt).Level;
+    public uint CanLvUpMaxLv(uint medalCnt) => PassportRules.LevelUp(CurLv, CurMedalCnt + medalCnt, MaxLv).Level;
 
     /// <param name="bAll">If false, only the first level with awards to collect is counted.</param>
     public int GetLvAwardsCnt(bool bAll) => bAll
@@ -162,7 +160,7 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
-        (var newLevel, CurMedalCnt, var surplus) = PassportRules.LevelUp(lv, medals + medalCnt);
+        (var newLevel, CurMedalCnt, var surplus) = PassportRules.LevelUp(lv, medals + medalCnt, MaxLv);
         TradeMedal += surplus;
 
         // If the previous rise has not been shown yet, both are shown as one.

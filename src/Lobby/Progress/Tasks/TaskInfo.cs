@@ -5,7 +5,4 @@ public sealed class TaskInfo(Msg.TaskData row) : Goal(row.Id, row.Desc, row.Unit
 {
     public Msg.TaskData BaseData => row;
     public uint Score => row.Score;
-
-    // The server never counts beyond the target.
-    public override bool IsFinish => CurProg == TargetProg;
 }

@@ -57,7 +57,8 @@ public sealed class TakenRoleTests : SceneTest
 
         Select(freeRoles[0]);
         Pointers.Click(screen.BtnStart.SceneNode);
-        host.Team.PlayerList.First(player => player != host).ChangeRole(freeRoles[0]);
+        foreach (var (mate, role) in host.Team.PlayerList.Where(player => player != host).Zip([freeRoles[0], freeRoles[^1]]))
+            mate.ChangeRole(role);
         Frames(10);
         Assert.Equal(0u, host.RoleId);
 

@@ -83,7 +83,7 @@ public class UIAwardItem : PrefabInstance
         else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
             UIPopupRoleSkin.Show((uint)Item.Of(Award).Id);
         else if (Award.Type == Msg.ITEMTYPE.Box)
-            UIPopupChest.Show((uint)Item.Of(Award).Id);
+            UIPopupChest.Show((uint)Item.Of(Award).Id, Tables.GetBoxLevel(Award.Para, ownLevel: 0));
         else
             UIPopupTips.ShowItem(Icon.SceneNode, Award);
         if (Award.Type == Msg.ITEMTYPE.Expression)
