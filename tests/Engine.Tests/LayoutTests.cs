@@ -41,6 +41,8 @@ public class LayoutTests : ScreenTest
         "0 0 40 20|45 0 40 20|0 25 40 20")]
     [InlineData("""<Grid At="center middle 0 0 100 100" Cell="40 20" Gap="5" Columns="1" Align="Center"><Node Times="2"/></Grid>""",
         "30 27.5 40 20|30 52.5 40 20")]
+    [InlineData("""<Grid At="center middle 0 0 40 10" Cell="20 20" Gap="0" Shrink="true"><Node Times="4"/></Grid>""",
+        "0 0 10 10|10 0 10 10|20 0 10 10|30 0 10 10")]
     public void Rows_columns_and_grids_arrange_their_children(string xml, string expected) =>
         Assert.Equal(expected.Split('|'), Arrange(xml));
 

@@ -11,10 +11,13 @@ public sealed class Grid : LayoutGroup
     /// <summary>Number of columns. If it is 0, as many as fit.</summary>
     public int Columns { get; set; }
 
+    /// <summary>If true, the cells become smaller if they would not all fit. Not for a fixed number of columns.</summary>
+    public bool Shrink { get; set; }
+
     public override Vector2 PreferredSize(float width)
     {
         var count = Count;
-        var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity), Math.Max(count, 1));
+        var columns = Math.Min(ColumnsIn(width > 0 ? width - Pad.Size.X : float.PositiveInfinity, Cell.X), Math.Max(count, 1));
         var rows = (count + columns - 1) / columns;
         return new Vector2(columns, rows) * (CellIn(width - Pad.Size.X) + new Vector2(Gap)) - new Vector2(count > 0 ? Gap : 0) + Pad.Size;
     }
@@ -22,8 +25,8 @@ public sealed class Grid : LayoutGroup
     internal override bool Arrange()
     {
         var area = ContentArea;
-        var columns = ColumnsIn(area.width);
-        var cell = CellIn(area.width);
+        var cell = Shrink ? ShrinkTo(area.Size) : CellIn(area.width);
+        var columns = ColumnsIn(area.width, cell.X);
         var step = cell + new Vector2(Gap);
         var contentSize = new Vector2(Math.Min(columns, Math.Max(Count, 1)), (Count + columns - 1) / columns) * step - new Vector2(Gap);
         var freeSpace = area.Size - contentSize;
@@ -53,6 +56,18 @@ public sealed class Grid : LayoutGroup
     private Vector2 CellIn(float width) =>
         Cell.X > 0 || Columns == 0 ? Cell : Cell with { X = Math.Max(0, (width - Gap * (Columns - 1)) / Columns) };
 
-    private int ColumnsIn(float width) =>
-        Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (Cell.X + Gap), 1, 10000);
+    private Vector2 ShrinkTo(Vector2 area)
+    {
+        var (count, scale) = (Count, 0f);
+        for (var columns = 1; columns <= count && scale < 1; columns++)
+        {
+            var table = new Vector2(columns, (count + columns - 1) / columns);
+            var fitting = ((area + new Vector2(Gap)) / table - new Vector2(Gap)) / Cell;
+            scale = Math.Max(scale, Math.Min(fitting.X, fitting.Y));
+        }
+        return Cell * Math.Min(scale, 1);
+    }
+
+    private int ColumnsIn(float width, float cellWidth) =>
+        Columns > 0 ? Columns : (int)Math.Clamp((width + Gap + 0.01f) / (cellWidth + Gap), 1, 10000);
 }

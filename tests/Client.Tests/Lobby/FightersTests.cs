@@ -35,6 +35,26 @@ public sealed class FightersTests : SceneTest
         Assert.False(UIShowQuickUse.IsAsking);
     }
 
+    // The buttons are all in the same place.
+    [Fact]
+    public void An_outfit_on_trial_is_for_sale_only_while_it_is_worn()
+    {
+        Gallery.Open(nameof(UIHallRoleInfoDetail));
+        var card = Tables.ExperienceCards.Datas.First(card => card.Type == Msg.ITEMTYPE.SkinExperienceCard);
+        Server.Receive(Envelope.Wrap(new Msg.CSRspUseExperienceCard { Id = card.Id, EndTime = ServerClock.Instance.GetSvrTime() + 60 }));
+        UIHallRoleInfoDetail.ShowRoleSkin(card.TargetId);
+        Assert.Equal((false, true, false), ShownButtons());
+        Server.Receive(Envelope.Wrap(new Msg.CSRspDressSkin { Id = card.TargetId, RoleId = SkinIds.RoleOf(card.TargetId) }));
+        Assert.Equal((true, false, false), ShownButtons());
+
+        static (bool Buy, bool Wear, bool Upgrade) ShownButtons()
+        {
+            Frames(2);
+            var page = UIHallRoleInfoDetail.Instance;
+            return (page.Prices.SceneNode.GetBelow<UIBuyButton>() != null, page.BtnEquip.ActiveSelf, page.BtnUpgrade.ActiveSelf);
+        }
+    }
+
     [Fact]
     public void An_unknown_favourite_fighter_is_replaced_in_the_room()
     {

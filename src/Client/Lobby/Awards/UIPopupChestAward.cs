@@ -105,9 +105,14 @@ public sealed class UIPopupChestAward : UIMenu<UIPopupChestAward>
         Chest.SetActive(false);
         ObjSkip.SetActive(false);
         ObjLast.SetActive(true);
-        for (var count = 1; count <= _awards.Count; count++)
+
+        // All items are in the grid from the start, so that it does not change while they appear.
+        TraParents.FillAwards(_awards.Select(gain => gain.Award));
+        var items = TraParents.SceneNode.Children.Where(item => item.ActiveSelf).ToList();
+        items.ForEach(item => item.LocalScale = Vector3.Zero);
+        foreach (var item in items)
         {
-            TraParents.FillAwards(_awards.Take(count).Select(gain => gain.Award));
+            item.LocalScale = Vector3.One;
             AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_box_show");
             yield return Wait.Seconds(SummaryInterval);
         }

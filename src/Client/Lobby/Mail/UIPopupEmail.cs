@@ -8,7 +8,7 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     public Label TxtTime;
     public LinkedText TxtContent;
 
-    /// <summary>The attachments.</summary>
+    public SceneNode Attachments;
     public RowList ObjFJ;
     public SceneNode BtnFun;
     public SceneNode TxtGot;
@@ -32,8 +32,9 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     private void ShowAwards()
     {
         _emailData = EmailDataMgr.Instance.GetEmailDataById(_emailData.ID) ?? _emailData;
-        ObjFJ.Fill(_emailData.Award, (UIAwardItem item, Msg.Award award) => item.InitAward(award, Explain));
-        ObjFJ.SceneNode.SetActive(_emailData.Award.Count > 0);
+        var awards = Util.MergeAwards(_emailData.Award.Select(award => award.Clone()));
+        ObjFJ.Fill(awards, (UIAwardItem item, Msg.Award award) => item.InitAward(award, Explain));
+        Attachments.SetActive(awards.Count > 0);
         BtnFun.SetActive(_emailData.CanGet);
         TxtGot.SetActive(_emailData.IsGot);
     }

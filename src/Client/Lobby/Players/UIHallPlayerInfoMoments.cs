@@ -6,6 +6,9 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
 {
     public MomentsBoard Board;
 
+    /// <summary>In the player's own profile, the list ends above the buttons.</summary>
+    public Layouts ListLayout;
+
     /// <summary>Shown if the player's level is too low to publish posts.</summary>
     public SceneNode ObjLock;
     public Label TxtLock;
@@ -26,6 +29,7 @@ public sealed class UIHallPlayerInfoMoments : PlayerInfoPage, IPage
     protected override void Refresh()
     {
         ObjPubFun.SetActive(UIHallPlayerInfo.IsOwn);
+        ListLayout.CurrentLayoutName = UIHallPlayerInfo.IsOwn ? "own" : "other";
         ObjLock.SetActive(IsLocked);
         TxtLock.Text = Texts.Get("Mom_25", MomentsMgr.PubLimitLv);
         Board.SceneNode.SetActive(!IsLocked);

@@ -27,11 +27,17 @@ public sealed partial class UIHallRoleInfoDetail
 
     private SkinData Skin => SkinDataMgr.Instance.GetSkinDataBySkinId(_skinId)!;
 
+    private bool CanWear => Role.CanUse && Skin is { IsOwn: true, IsUse: false };
+
+    private bool HasPrices => Prices.SceneNode.GetBelow<UIBuyButton>() != null;
+
     /// <summary>
     /// What can be bought here: the fighter if the player cannot use it, otherwise the selected outfit. With a fighter on trial, the
-    /// default outfit stands for the fighter. Null if there is nothing to buy.
+    /// default outfit stands for the fighter. Null if there is nothing to buy. Also null if the player can put on the outfit, because that
+    /// button is in the same place.
     /// </summary>
-    private GoodsBuyData? Offer => !Role.CanUse || (!Role.IsOwn && Skin.IsDefaultSkin) ? Role
+    private GoodsBuyData? Offer => CanWear ? null
+        : !Role.CanUse || (!Role.IsOwn && Skin.IsDefaultSkin) ? Role
         : Skin is { IsRealOwn: false, IsTimeLimitValid: true } ? Skin
         : null;
 
@@ -69,8 +75,8 @@ public sealed partial class UIHallRoleInfoDetail
         TxtLottery.Text = source?.Name ?? "";
         Prices.Fill(
             source == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
-        BtnEquip.SetActive(Role.CanUse && Skin is { IsOwn: true, IsUse: false });
-        BtnUpgrade.SetActive(Role.CanUpgrade && Skin.IsUse);
+        BtnEquip.SetActive(CanWear);
+        BtnUpgrade.SetActive(Role.CanUpgrade && Skin.IsUse && source == null && !HasPrices);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);
         TxtUpgradeFee.Text = Util.NumberToString(Util.GetFee(Role.LvUpConsume.FirstOrDefault(), out _));
         TxtUpgradeFee.Color = AwardConsumeHandler.CheckCanConsume(Role.LvUpConsume, showTips: false) ? Theme.Ink : Theme.Cherry;
@@ -87,8 +93,7 @@ public sealed partial class UIHallRoleInfoDetail
             : Skin is { IsRealOwn: false, IsTimeLimit: true } ? DescribeSale(Skin)
             : Role is { IsOwn: true, CanUpgrade: false } ? Texts.Get("Role_27")
             : "";
-        var isPriced = Prices.SceneNode.GetBelow<UIBuyButton>() != null;
-        (TxtPrompt.Text, TxtSale.Text) = isPriced ? ("", note) : (note, "");
+        (TxtPrompt.Text, TxtSale.Text) = HasPrices ? ("", note) : (note, "");
     }
 
     private static string DescribeSale(SkinData skin) =>

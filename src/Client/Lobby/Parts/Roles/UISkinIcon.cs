@@ -8,6 +8,9 @@ public sealed class UISkinIcon : Component
     public Image Frame;
     public SceneNode ObjLock;
 
+    /// <summary>Shown if the player has the outfit on trial.</summary>
+    public SceneNode ImgExp;
+
     /// <summary>Shown if the fighter is wearing the outfit.</summary>
     public SceneNode ObjUse;
     public SceneNode ObjSelect;
@@ -23,6 +26,7 @@ public sealed class UISkinIcon : Component
         TxtName.Text = skin.Title;
         Rarity.Of(skin.Quality).Frame(Frame);
         ObjLock.SetActive(!skin.IsOwn);
+        ImgExp.SetActive(skin.IsExperiencing);
         ObjUse.SetActive(skin.IsUse);
         ObjSelect.SetActive(selected);
     }
