@@ -66,6 +66,17 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public void Accounts_keep_their_names_if_the_player_changes_to_another_one_while_playing()
+    {
+        EnterHall("Wick");
+        var wick = Profile.Id;
+        Profile.ChooseNew();
+        DesktopActivity.SwitchAccount();
+        Until(() => UISetUserName.HasInstance);
+        Assert.Equal(("Wick", ""), (Profile.NameOf(wick), Profile.NameOf(Profile.Id)));
+    }
+
+    [Fact]
     public void A_key_opens_the_account_on_another_machine()
     {
         EnterHall("Wick");

@@ -97,13 +97,13 @@ public static class Profile
             Settings.Set(NextSecretKey, NewSecret());
     }
 
-    /// <summary>Stores the name and the level for the list of accounts.</summary>
+    /// <summary>Stores the name and the level for the list of accounts. The player may have chosen another account already.</summary>
     public static void SaveSummary(UserInfo player)
     {
-        Settings.Set($"Name.{Id}", player.role_name);
-        Settings.Set($"Level.{Id}", player.role_lvl);
-        if (!All.Contains(Id))
-            Settings.Set(AllKey, string.Join(' ', All.Append(Id)));
+        Settings.Set($"Name.{player.role_id}", player.role_name);
+        Settings.Set($"Level.{player.role_id}", player.role_lvl);
+        if (!All.Contains(player.role_id))
+            Settings.Set(AllKey, string.Join(' ', All.Append(player.role_id)));
     }
 
     // A player may use another account on a friend's server than on their own.

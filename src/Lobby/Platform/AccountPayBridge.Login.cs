@@ -49,7 +49,7 @@ public sealed partial class AccountPayBridge
     /// <summary>The player's id on the platform, as the lobby server has reported it.</summary>
     public string ChannelUserId { get; private set; } = "";
 
-    /// <summary>True if there are credentials that have not been sent to the lobby server yet.</summary>
+    /// <summary>True if there are credentials to which the lobby server has not replied yet.</summary>
     public bool HasAuthInfo => AuthInfoDict.Count > 0 && !_authInfoUsed;
 
     /// <summary>Starts a login on the platform. <see cref="LoginCallBack"/> is raised when it ends.</summary>

@@ -13,7 +13,7 @@ public interface IPublisherSdk
     void Login(IReadOnlyDictionary<string, string> postData, Action<PublisherLogin> done, Action<Exception> failed);
 }
 
-/// <param name="OnlineGameId">Identifies the player. Whoever knows it can log in, so it is a secret.</param>
+/// <param name="OnlineGameId">Identifies the player. It is a secret, because it is sufficient to log in.</param>
 /// <param name="CallbackStatus">The HTTP status of the publisher's own callback.</param>
 public sealed record PublisherLogin(string OnlineGameId, int CallbackStatus = 0, string CallbackBody = "");
 
