@@ -60,7 +60,7 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
     {
         if (Col)
         {
-            Col.Color = ColorOf(entity);
+            Col.Color = CampColors.Of(entity);
             Col.Sprite = Forms.Length == 0 ? Col.Sprite : Forms[CampColors.IndexOf(entity.CampId)];
         }
         if (IconType == MinimapEntityIconType.Role && entity.OwnerPlayer is { } player)
@@ -70,10 +70,6 @@ public class UIMiniMapEntityIcon : PrefabInstance<UIMiniMapEntityIcon>
     protected virtual void OnUninitEntity() { }
 
     protected void Place(Entity entity) => SceneNode.LocalPosition = new(entity.Transform2D.Pos.ToVector2() * Scale, 0);
-
-    /// <summary>Everything that the local player owns has the local player's colour.</summary>
-    private static Color ColorOf(Entity entity) =>
-        entity.OwnerPlayer is { } player ? CampColors.Of(player) : CampColors.Of(entity.CampId);
 }
 
 public enum MinimapEntityIconType

@@ -24,6 +24,7 @@ public static class CampColors
 
     public static Color Of(uint campId) => Of(IndexOf(campId));
 
+    /// <summary>Everything that the local player owns has the local player's colour.</summary>
     public static Color Of(Entity entity) => entity.OwnerPlayer is { } player ? Of(player) : Of(entity.CampId);
 
     public static Color Of(BattlePlayer player) => player == GameStuff.HostPlayer ? Own : Of(player.CampId);
