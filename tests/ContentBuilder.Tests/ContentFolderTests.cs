@@ -348,6 +348,19 @@ public sealed class ContentFolderTests : IDisposable
         Assert.Equal(["art/b.svg"], before.Keys.Except(after.Keys));
     }
 
+    [Fact]
+    public void Packing_into_a_copy_of_the_folder_does_not_change_the_original()
+    {
+        Write("art/a.svg", "a");
+        Pack();
+        var before = Times();
+        File.Copy(Path.Combine(_root, "packed.list"), Path.Combine(_root, "copy.list"));
+
+        Read().Pack(Path.Combine(_root, "copy"));
+
+        Assert.Equal(before, Times());
+    }
+
     private Dictionary<string, DateTime> Times() =>
         Directory.EnumerateFiles(Path.Combine(_root, "packed"), "*", SearchOption.AllDirectories)
             .ToDictionary(path => Path.GetRelativePath(Path.Combine(_root, "packed"), path).Replace('\\', '/'), File.GetLastWriteTimeUtc);

@@ -30,16 +30,16 @@ public sealed class PackedFolder(string folder)
 
     public void DeleteStaleFiles()
     {
+        // Contains relative paths, because a copy of the folder must not delete files of the original.
         var listPath = _root + ".list";
-        foreach (var path in Utility.SafeReadAllLines(listPath).Where(path => !_written.Contains(path)))
-            Utility.SafeDeleteFile(path);
+        foreach (var key in Utility.SafeReadAllLines(listPath).Where(key => !_written.Contains(key)))
+            Utility.SafeDeleteFile(Path.Join(_root, key));
         Utility.SafeWriteAllLines(listPath, _written);
     }
 
     private string GetOutputPath(string key)
     {
-        var path = Path.GetFullPath(Path.Combine(_root, key));
-        _written.Add(path);
-        return path;
+        _written.Add(key);
+        return Path.GetFullPath(Path.Combine(_root, key));
     }
 }

@@ -10,6 +10,9 @@ public class GameModeConfig
     /// <summary>The buff of players in their spawn area (<see cref="BornPoint"/>).</summary>
     [ResId(typeof(BuffRes))] public uint BpBuffId;
 
-    /// <summary>A buff for every player, in modes that need one. Maps with their own options have to list it there.</summary>
+    /// <summary>
+    /// A buff for every player. Only the default options of the modes Defense, Hook and HitBack contain it. Maps with their own options have
+    /// to list it there.
+    /// </summary>
     [ResId(typeof(BuffRes))] public uint PlayerBuffId;
 }

@@ -46,6 +46,10 @@ public sealed class VersionTests
     {
         var info = GameCreateInfo.CreateSinglePlayer(1, map, playerCnt: 6, agentLvl: 8);
         info.PlayerDatas[0].IsComputer = true;
+
+        // All of them, because the released ones depend on the date.
+        info.ValidRoles = [.. Tables.Roles.Datas.Select(role => role.Id)];
+
         var context = GameContext.Create(info.MapConfig.Mode);
         context.Initialize(info);
         context.Start();
