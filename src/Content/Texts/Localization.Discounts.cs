@@ -10,10 +10,9 @@ public sealed partial class Localization
     /// </summary>
     public static string GetDiscountText(float dis, bool br, int Size)
     {
-        var lineBreak = br ? "\n" : "";
         return Texts.Language == "Chinese"
-            ? $"{FormatNumber(dis * 10, "0.0")}{lineBreak}{InSize(Texts.Get("Mall_Discount"), Size)}"
-            : $"{FormatNumber((1 - dis) * 100, "0.#")}{InSize($"%{lineBreak}off", Size)}";
+            ? $"{FormatNumber(dis * 10, "0.0")}{(br ? "\n" : "")}{InSize(Texts.Get("Mall_Discount"), Size)}"
+            : $"{FormatNumber((1 - dis) * 100, "0.#")}{InSize(br ? "%\noff" : "% off", Size)}";
     }
 
     // Independent of the language of the machine.

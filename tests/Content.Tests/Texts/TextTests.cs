@@ -60,9 +60,9 @@ public sealed class TextTests : GameFolderTests
     }
 
     [Theory]
-    [InlineData(0.8f, false, 0, "20%off")]
+    [InlineData(0.8f, false, 0, "20% off")]
     [InlineData(0.75f, true, 20, "25<size=20>%\noff</size>")]
-    [InlineData(0.875f, false, 0, "12.5%off")]
+    [InlineData(0.875f, false, 0, "12.5% off")]
     public void Discounts_show_the_reduction(float factor, bool twoLines, int size, string text)
     {
         Texts.Fill("English", new Dictionary<string, string>());

@@ -111,7 +111,7 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
         var expected = false;
         while (_entries.TryDequeue(out var entry))
         {
-            TxtTitle.Text = entry.Title;
+            TxtTitle.Text = entry.IsOwned ? Texts.Get("AwardTitleDefault") : entry.Title;
             TxtPrompt.Text = entry.IsOwned ? Texts.Get(OwnedText(entry.Gain!.Award.Type)) : entry.Prompt;
             ObjGive.SetActive(entry.IsGift);
             BtnSkip.SceneNode.SetActive(_entries.Count > 0);

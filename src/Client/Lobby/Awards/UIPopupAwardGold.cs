@@ -19,6 +19,7 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
     public Image CounterIcon;
     public Label CounterSum;
 
+    private Msg.ITEMTYPE _currency;
     private PlayerAttr? _attr;
     // The amount that the counters do not include yet.
     private uint _pendingCount;
@@ -36,21 +37,28 @@ public sealed class UIPopupAwardGold : UIMenu<UIPopupAwardGold>
         if (SelfPlayerInfo.Instance.FindAttr(currency) is not { } attr)
             return;
         var icon = IconSpriteManager.Get(IconSpriteType.Token, (uint)currency);
-        ShowPopup().Begin(attr, icon, count, start, target ? target : FindCounter(currency));
+        ShowPopup().Begin(currency, attr, icon, count, start, target ? target : FindCounter(currency));
     }
 
     private static SceneNode? FindCounter(Msg.ITEMTYPE currency) => UIMenuManager.Living.Reverse().OfType<Component>()
         .Where(menu => menu.SceneNode.Active).SelectMany(menu => menu.SceneNode.GetAllBelow<CurrencyCounter>())
         .Where(counter => counter.Kind == currency).Select(counter => counter.Icon.SceneNode).FirstOrDefault();
 
+    // The player may go to a screen with a counter during the animation.
+    protected override void OnUpdate()
+    {
+        if (Counter.Active && FindCounter(_currency))
+            Counter.SetActive(false);
+    }
+
     // The counters must show the real balance, however the animation ends.
     protected override void OnInvisable() => Release(_pendingCount);
 
-    private void Begin(PlayerAttr attr, Sprite? icon, uint count, Vector3 start, SceneNode? target)
+    private void Begin(Msg.ITEMTYPE currency, PlayerAttr attr, Sprite? icon, uint count, Vector3 start, SceneNode? target)
     {
         StopRoutines();
         Release(_pendingCount);
-        (_attr, _pendingCount) = (attr, count);
+        (_currency, _attr, _pendingCount) = (currency, attr, count);
         attr.ShowBias -= count;
 
         Counter.SetActive(!target);
