@@ -94,7 +94,7 @@ public sealed class AccountTests : ServerTest
         EnterKey("NO-SUCH-KEY-AT-ALL-HERE");
         Until(() => Profile.Key == "" && UILogin.Instance.LoginBtnsNode.Active);
         Assert.False(Self.Logined);
-        EnterKey(key.ToLowerInvariant());
+        EnterKey(key.ToLowerInvariant().Replace("-", " "));
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Wick", Self.UserName);
 

@@ -31,6 +31,10 @@ public static class Authentication
     public static string CreateKey() =>
         string.Join('-', Enumerable.Range(0, KeyGroups).Select(_ => RandomNumberGenerator.GetString(KeyCharacters, KeyGroupLength)));
 
+    /// <summary>Corrects the case and the separators of a key that the player has typed in.</summary>
+    public static string NormalizeKey(string typed) =>
+        string.Join('-', typed.ToUpperInvariant().Where(char.IsAsciiLetterOrDigit).Chunk(KeyGroupLength).Select(group => new string(group)));
+
     /// <summary>Derives the secret that a machine sends to a server on another machine. Other servers do not accept it.</summary>
     /// <param name="server">Hash of the server's certificate.</param>
     public static string SecretFor(byte[] server, string secret) => SecretFor(server, DigestOf(secret));

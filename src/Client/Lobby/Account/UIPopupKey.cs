@@ -1,3 +1,5 @@
+using Skirmish.Backend;
+
 namespace Skirmish.Client;
 
 /// <summary>Logs in to an account from another machine, with its key.</summary>
@@ -28,7 +30,7 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
     [Control]
     private void OnConfirm()
     {
-        var key = Input.Text.Trim().ToUpperInvariant();
+        var key = Authentication.NormalizeKey(Input.Text);
         if (key == "")
             return;
         Profile.Key = key;
