@@ -60,7 +60,8 @@ public sealed partial class CollisionManager
         var (minX, minY, maxX, maxY) = collider.IsEnable ? CellsOf(collider.Aabb) : default;
         if (collider.GridMinX == minX && collider.GridMinY == minY && collider.GridMaxX == maxX && collider.GridMaxY == maxY)
         {
-            AddMasks(collider);
+            if (collider.GridMasks != collider.Masks)
+                AddMasks(collider);
             return;
         }
 
@@ -70,6 +71,7 @@ public sealed partial class CollisionManager
                 AddToCell(ref _grids[y * _gridCountX + x], collider);
 
         (collider.GridMinX, collider.GridMinY, collider.GridMaxX, collider.GridMaxY) = (minX, minY, maxX, maxY);
+        collider.GridMasks = collider.Masks;
     }
 
     public void UnfillGrid(SimCollider collider)
@@ -81,9 +83,10 @@ public sealed partial class CollisionManager
         collider.GridMinX = collider.GridMinY = collider.GridMaxX = collider.GridMaxY = 0;
     }
 
-    // The collider may have changed its camp or its layers without moving.
+    // For a collider that has changed its camp or its layers without moving.
     private void AddMasks(SimCollider collider)
     {
+        collider.GridMasks = collider.Masks;
         for (var y = collider.GridMinY; y < collider.GridMaxY; y++)
             for (var x = collider.GridMinX; x < collider.GridMaxX; x++)
                 _grids[y * _gridCountX + x].AddMasks(collider);

@@ -85,9 +85,13 @@ public sealed partial class CollisionManager
     public List<T> GetObjectsIncircleNested<T>(Vector2d pos, long radius, int campId, CampCheckType cct, uint mask) where T : class
     {
         var result = NewList<T>();
-        foreach (var collider in SearchCircle(pos, radius, CreateFilter(campId, cct, mask) with { IsNested = true }))
-            if (OverlapsCircle(collider, pos, radius) && collider.UserData is T obj)
-                result.Add(obj);
+        var filter = CreateFilter(campId, cct, mask);
+        var (minX, minY, maxX, maxY) = CellsOf(new AABB2d(pos - new Vector2d(radius, radius), pos + new Vector2d(radius, radius)));
+        for (var y = minY; y < maxY; y++)
+            for (var x = minX; x < maxX; x++)
+                for (var node = GetGridNode(x, y); node != null; node = node.Next)
+                    if (filter.Matches(node.Collider) && OverlapsCircle(node.Collider, pos, radius) && node.Collider.UserData is T obj)
+                        result.Add(obj);
         return result;
     }
 

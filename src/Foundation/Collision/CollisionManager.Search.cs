@@ -5,8 +5,8 @@ namespace Skirmish.Foundation;
 // ones are not.
 public sealed partial class CollisionManager
 {
-    // Each search has an id, and stores it in the colliders that it has visited. So a filter must not start another search, unless
-    // that is a nested one.
+    // Each search has an id, and stores it in the colliders that it has visited. So a filter must not start another search, except
+    // GetObjectsIncircleNested.
     private uint _searchVersion;
 
     public uint SearchVersion => _searchVersion;
@@ -16,9 +16,6 @@ public sealed partial class CollisionManager
     {
         /// <summary>Accept colliders on all layers, if the cell contains one on a wanted layer.</summary>
         public bool AnyLayer { get; init; }
-
-        /// <summary>Do not disturb a running search. Returns a collider once for each of its cells.</summary>
-        public bool IsNested { get; init; }
 
         public bool MayMatch(in GridInfo cell) => (Mask & cell.Mask) != 0 && (CampMask & cell.CampMask) != 0;
 
@@ -36,9 +33,7 @@ public sealed partial class CollisionManager
 
     private AreaSearch SearchBox(Vector2d min, Vector2d max, SearchFilter searchFilter)
     {
-        if (!searchFilter.IsNested)
-            _searchVersion++;
-
+        _searchVersion++;
         return new AreaSearch(this, min, max, searchFilter);
     }
 
@@ -59,7 +54,11 @@ public sealed partial class CollisionManager
             for (; node != null; node = node.Next)
             {
                 var collider = node.Collider;
-                if (!searchFilter.IsNested && !Visit(collider) || !searchFilter.Matches(collider))
+                if (collider.SearchVersion == world._searchVersion)
+                    continue;
+
+                collider.SearchVersion = world._searchVersion;
+                if (!searchFilter.Matches(collider))
                     continue;
 
                 Current = collider;
@@ -68,14 +67,6 @@ public sealed partial class CollisionManager
             }
 
             return false;
-        }
-
-        /// <summary>Returns false if the search has already visited the collider.</summary>
-        private readonly bool Visit(SimCollider collider)
-        {
-            var isNew = collider.SearchVersion != world._searchVersion;
-            collider.SearchVersion = world._searchVersion;
-            return isNew;
         }
     }
 

@@ -65,6 +65,9 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
     internal int GridMaxX;
     internal int GridMaxY;
 
+    /// <summary>The masks that those cells contain for the collider, see <see cref="Masks"/>.</summary>
+    internal (uint Camp, uint TargetCamp, uint Own, uint Target) GridMasks;
+
     // Ids of the last search and the last line-of-sight test that have visited the collider.
     internal uint SearchVersion;
     internal uint SearchVersion2;
@@ -74,6 +77,8 @@ public sealed partial class SimCollider : LinkNode<SimCollider>, IVersionObject
 
     /// <summary>The collider was dirty when this frame began, so its pairs are tested.</summary>
     internal bool Changed;
+
+    internal (uint Camp, uint TargetCamp, uint Own, uint Target) Masks => (CampMask, TargetCampMask, Mask, TargetMask);
 
     internal void Prepare(uint id)
     {
