@@ -59,6 +59,7 @@ public sealed partial class UIHallShopConfirm
     public static void ShowRankOffer(Msg.ChargeData charge) =>
         Open(Purchase.ContentsOnly(charge.Desc, ShelfItems.ContentsOf(charge), "") with
         {
+            Picture = ShelfItems.OfRankOffer(charge, remain: 0).Picture,
             Charge = () => Shop.DanGiftData == charge ? charge : null,
         });
 
