@@ -55,6 +55,7 @@ public partial class Map : IInitializable<GameContext, GameCreateInfo>, IFrameUp
         DestroyBornPoints();
         _viewFields.Clear();
         Grids = [];
+        Width = Height = 0;
         Context = null!;
         Config = null!;
     }
