@@ -58,6 +58,34 @@ public sealed class GiftTests : ServerTest
     }
 
     [Fact]
+    public void All_letters_can_be_claimed_quickly_and_their_money_flies_at_the_end()
+    {
+        const int count = 30;
+        EnterHall("Wick");
+        HallState.Go(HallEmailState.Name);
+        Frames(3);
+        for (var i = 0; i < count; i++)
+            Mail.Send(Server, Server.Store.Get<Account>(SelfPlayerInfo.Instance.UserId), "For you", "It was behind the clock.", Money(10));
+        Until(() => Letters.Count(letter => letter.Title == "For you") == count);
+        Frames(2);
+        var gold = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        var (before, start) = (gold.ShowValue, Clock.Time);
+        Press("Email_TakeAll");
+        Until(() =>
+        {
+            Assert.False(UIPopupAward.HasInstance && UIPopupAwardGold.HasInstance);
+            if (UIPopupAward.HasInstance)
+                Press("Common_Get");
+            return UIPopupAwardGold.HasInstance;
+        });
+        Assert.InRange(Clock.Time - start, 0, count);
+        Assert.DoesNotContain(Letters, letter => letter.CanGet);
+        Assert.Equal(before, gold.ShowValue);
+        Until(() => !UIPopupAwardGold.HasInstance);
+        Assert.Equal(gold.Value, gold.ShowValue);
+    }
+
+    [Fact]
     public void Gifts_of_charms_are_still_listed_after_a_reconnection()
     {
         EnterHall("Wick");
@@ -76,6 +104,8 @@ public sealed class GiftTests : ServerTest
 
     private static UIFriendsItem? Request => UIFriends.Instance.SceneNode.GetAllBelow<UIFriendsItem>()
         .FirstOrDefault(row => row.BtnGive.Active);
+
+    private static Msg.Award Money(int count) => new() { Type = Msg.ITEMTYPE.Money, Para = { count } };
 
     private static Msg.Award Pieces(int count) => new() { Type = Msg.ITEMTYPE.Crystal, Para = { Charm, count } };
 }

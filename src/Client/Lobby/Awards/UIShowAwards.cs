@@ -12,6 +12,16 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
     // Amounts that are held back from the counters until they fly there.
     private readonly Dictionary<Msg.ITEMTYPE, int> _coins = [];
 
+    /// <summary>Set while more awards are being requested, so that money and diamonds only fly after the last ones.</summary>
+    public static bool ExpectsMore { get; set; }
+
+    /// <summary>True until the player has closed all awards. Money and diamonds may still fly afterwards.</summary>
+    public static bool IsShowing => HasInstance && (IsPopupOpen || Instance._shows.Count > 0);
+
+    // Dialogs are hidden, not destroyed, so HasInstance cannot be used for them.
+    private static bool IsPopupOpen =>
+        UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable || UIShowQuickUse.IsAsking;
+
     /// <summary>Shows awards that have already been added to the account.</summary>
     /// <param name="bgive">True for a bonus that came with a purchase.</param>
     public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
@@ -42,15 +52,14 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     protected override void OnUpdate()
     {
-        // Dialogs are hidden, not destroyed, so HasInstance cannot be used for them.
-        if (UIPopupAward.HasInstance || UIPopupChestAward.HasInstance || UIPopupDialog.IsVisable || UIShowQuickUse.IsAsking)
+        if (IsPopupOpen)
             return;
         if (_shows.TryDequeue(out var show))
         {
             show();
             return;
         }
-        if (_coins.Count > 0 && UIPopupAwardGold.HasInstance)
+        if (ExpectsMore || (_coins.Count > 0 && UIPopupAwardGold.HasInstance))
             return;
         var (currency, count) = _coins.FirstOrDefault();
         HoldBack(currency, -count);

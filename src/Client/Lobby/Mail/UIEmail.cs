@@ -37,17 +37,28 @@ public sealed class UIEmail : HallScreen<UIEmail>
             Mails.ReqReadEmail(mail);
     }
 
-    /// <summary>Claims the attachments one mail at a time, each when the popups of the previous one are closed.</summary>
+    /// <summary>
+    /// Claims the attachments one mail at a time, each when the player has closed the awards of the previous one. Their money and diamonds
+    /// fly together at the end.
+    /// </summary>
     private IEnumerator ClaimAll()
     {
         bool? isClaimed = null;
-        while (Mails.ReqCanGetEmailAward(OnClaimed))
+        UIShowAwards.ExpectsMore = true;
+        try
         {
-            while (isClaimed == null || UIPopupManager.Instance.HasPopup)
-                yield return null;
-            if (isClaimed == false)
-                yield break;
-            isClaimed = null;
+            while (Mails.ReqCanGetEmailAward(OnClaimed))
+            {
+                while (isClaimed == null || UIShowAwards.IsShowing)
+                    yield return null;
+                if (isClaimed == false)
+                    yield break;
+                isClaimed = null;
+            }
+        }
+        finally
+        {
+            UIShowAwards.ExpectsMore = false;
         }
 
         void OnClaimed(bool success)
