@@ -86,6 +86,23 @@ public sealed class GiftTests : ServerTest
     }
 
     [Fact]
+    public void Coins_of_an_earlier_letter_do_not_fly_over_the_next_award()
+    {
+        EnterHall("Wick");
+        HallState.Go(HallEmailState.Name);
+        Frames(3);
+        var gold = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        UIPopupAwardGold.ShowGold(100, Vector3.Zero);
+        Frames(10);
+        Assert.NotEqual(gold.Value, gold.ShowValue);
+        Press("Email_TakeAll");
+        Until(() => UIPopupAward.HasInstance);
+        Assert.False(UIPopupAwardGold.HasInstance);
+        UIMenuManager.CloseAll();
+        Assert.Equal(gold.Value, gold.ShowValue);
+    }
+
+    [Fact]
     public void Gifts_of_charms_are_still_listed_after_a_reconnection()
     {
         EnterHall("Wick");

@@ -27,6 +27,8 @@ public sealed class UIEmail : HallScreen<UIEmail>
     {
         MarkEmptyAsRead();
         StopRoutines();
+        // Coins of a letter that was claimed before would fly over the next award.
+        UIPopupAwardGold.DestroyInstance();
         StartRoutine(ClaimAll());
     }
 
