@@ -46,6 +46,23 @@ public class AccountTests : LobbyTest
         Assert.Equal((false, true), (Self.FirstWin, Self.HasFreeChallengeTicket));
     }
 
+    /// <summary>The notification of a new day arrives while the client's clock still shows the old one.</summary>
+    [Fact]
+    public void The_bonus_for_the_first_win_is_available_again_at_midnight()
+    {
+        // The screens use some managers before the lobby starts.
+        LobbyHost.Stop();
+        _ = Self;
+        LobbyHost.Start();
+        var account = Account();
+        (account.ServerTime, account.LastFirstWinTime) = (ServerClock.Day - 1, ServerClock.Day / 2);
+        Login(account);
+        Assert.False(Self.FirstWin);
+
+        Receive(new Msg.CSNtfPassDayBody { FirstWinTime = account.LastFirstWinTime });
+        Assert.True(Self.FirstWin);
+    }
+
     [Fact]
     public void Free_diamonds_are_spent_before_bought_ones()
     {
