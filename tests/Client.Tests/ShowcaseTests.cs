@@ -14,6 +14,17 @@ public class ShowcaseTests : SceneTest
         Frames(60);
     }
 
+    /// <summary>Otherwise the next scene would show effects for an entity that no longer exists.</summary>
+    [Fact]
+    public void The_camera_follows_no_entity_of_a_closed_scene()
+    {
+        GameObjectPoolMgr.CreateInstance();
+        Showcase.Open<TerrainTypes>();
+        Assert.NotNull(GameStuff.LockEntity);
+        GameWorld.Instance.Unload();
+        Assert.Null(GameStuff.LockEntity);
+    }
+
     public override void Dispose()
     {
         if (GameWorld.HasInstance)
