@@ -85,9 +85,11 @@ public sealed class BotBattleTests
     [Fact]
     public void A_player_who_only_runs_rarely_wins_the_flag_mode()
     {
+        // Enough battles that the result does not depend on the fighters that the bots choose.
+        const int Battles = 60;
         Localization.CreateInstance();
         var wins = 0;
-        for (var seed = 1u; seed <= 6; seed++)
+        for (var seed = 1u; seed <= Battles; seed++)
         {
             var context = (FlagModeContext)Start(seed, warmup: false, PinCushions, level: 8, humans: 1);
             var runner = context.PlayerMgr.PlayerList[0];
@@ -104,7 +106,7 @@ public sealed class BotBattleTests
             End(context);
         }
 
-        Assert.InRange(wins, 0, 2);
+        Assert.InRange(wins, 0, Battles * 4 / 10);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ public sealed class MapObjectTests
     private const long One = FixedMath.One;
     private const uint Sugar = 1006, Jars = 1017, Kitchen = 1026, Fair = 1027;
     private const uint Jar = 588, Nutcracker = 589, Trunk = 977;
+    private const uint Slinger = 24;
     private const int CrumbsToWakeNutcrackers = 12;
 
     /// <summary>Enough frames for every fighter to walk five cells.</summary>
@@ -75,7 +76,7 @@ public sealed class MapObjectTests
     public void Born_points_heal_if_no_opponent_is_near_and_reduce_the_damage_of_attacks_from_inside(
         double x, double y, double opponentX, double healed, double strength)
     {
-        using var map = new PlayedMap(1001);
+        using var map = new PlayedMap(() => GameCreateInfo.CreateSinglePlayer(3, 1001, 6, 6, Slinger, Slinger));
         var fighter = map.Fighters[0];
         PlayedMap.MoveTo(map.Fighters[1], x, y + 1);
         PlayedMap.MoveTo(map.Fighters[^1], opponentX, 10);
@@ -85,7 +86,7 @@ public sealed class MapObjectTests
         var reducedHealth = fighter.Attr.GetAttrRatio(AttrType.Hp);
         map.RunSeconds(2);
 
-        // Some fighters regenerate a little health everywhere.
+        // Fighters regenerate a little health everywhere.
         var gain = (double)(fighter.Attr.GetAttrRatio(AttrType.Hp) - reducedHealth) / One;
         Assert.InRange(gain, healed - 0.03, healed + 0.06);
         Assert.Equal(strength, (double)fighter.Attr.GetAttrValue(AttrType.AttackPointRatio) / One, 2);
