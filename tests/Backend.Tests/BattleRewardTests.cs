@@ -252,6 +252,9 @@ public sealed class BattleRewardTests : IDisposable
 
     private void Play(Msg.PVPMODE mode, params HeadlessPlayer[] players)
     {
+        // On some maps, three quick goals can end a battle before the test does.
+        if (mode == Msg.PVPMODE.Normal)
+            _host.Server.Matchmaking.ForcedMap = 1001;
         foreach (var player in players)
             player.Play(mode);
         _host.Run(() => players.All(player => player.IsUpToDate));
