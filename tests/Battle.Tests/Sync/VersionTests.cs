@@ -6,7 +6,7 @@ public sealed class VersionTests
 
     // The current version, and the hash of its battles.
     private const string Version = "1.1.0";
-    private const ulong Hash = 0x13C4EAAA6190CC4F;
+    private const ulong Hash = 0xB7DBB20673AF705B;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must
@@ -28,7 +28,7 @@ public sealed class VersionTests
         UseData(Path.Combine(data, nameof(VersionTests)));
         try
         {
-            return Tables.MapInfo.Datas.Aggregate(0UL, (hash, map) => hash * 31 + Play(map.Id));
+            return Tables.MapInfo.Datas.Index().Aggregate(0UL, (hash, map) => hash * 31 + Play(map.Item.Id, map.Index));
         }
         finally
         {
@@ -42,7 +42,8 @@ public sealed class VersionTests
         ResUtility.NotifyResUpdate();
     }
 
-    private static ulong Play(uint map)
+    /// <param name="round">The players' tricks and the levels of their charms are different in each round.</param>
+    private static ulong Play(uint map, int round)
     {
         var info = GameCreateInfo.CreateSinglePlayer(1, map, playerCnt: 6, agentLvl: 8);
         info.PlayerDatas[0].IsComputer = true;
@@ -50,13 +51,26 @@ public sealed class VersionTests
         // All of them, because the released ones depend on the date.
         info.ValidRoles = [.. Tables.Roles.Datas.Select(role => role.Id)];
 
+        var players = info.PlayerDatas.Count;
+        foreach (var (i, player) in info.PlayerDatas.Index())
+        {
+            var charms = Tables.Runes.Datas.Where((_, n) => n % players == i);
+            player.CrystalPages = [new() { Crystals = [.. charms.Select(charm => KeyValuePair.Create(charm.Id, (uint)round % 8 + 1))] }];
+            player.PropList = [new(0, new() { Id = TrickOf(i), Count = 1 })];
+        }
+
         var context = GameContext.Create(info.MapConfig.Mode);
         context.Initialize(info);
         context.Start();
-        context.FrameSynchr.Advance(float.MaxValue, Frames);
+        context.FrameSynchr.Advance(float.MaxValue, Frames / 2);
+        foreach (var (i, player) in context.PlayerMgr.PlayerList.Index())
+            player.TryUsePropItem(TrickOf(i));
+        context.FrameSynchr.Advance(float.MaxValue, Frames / 2);
         var hash = StateHash.Of(context);
         context.Stop();
         context.Uninitialize();
         return hash;
+
+        uint TrickOf(int player) => Tables.Props.Datas[(round * players + player) % Tables.Props.Datas.Count].Id;
     }
 }
