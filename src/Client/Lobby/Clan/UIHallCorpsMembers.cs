@@ -115,7 +115,8 @@ public sealed class UIHallCorpsMembers : Component
             UIPopupTips.ShowLocalized("Corps_CaptainLeaveCorps");
             return;
         }
-        UIPopupDialog.Confirm(null, Texts.Get("Corps_ConfirmLeaveCorps"), Clan.ReqLeaveCorps);
+        var question = Clan.MemberList.Count > 1 ? "Corps_ConfirmLeaveCorps" : "Corps_ConfirmCloseCorps";
+        UIPopupDialog.Confirm(null, Texts.Get(question), Clan.ReqLeaveCorps);
     }
 
     [Control] private void OnClickCorpsSearch() => UIHallCorpsSearch.ShowPopup();
