@@ -19,8 +19,11 @@ public sealed class ClanPagesTests : SceneTest
         Assert.Equal(all.AsEnumerable().Reverse().Take(5), Listed());
         Assert.Equal(all.Take(5), Listed());
 
+        // The list starts at its top again, wherever the player had scrolled.
         IEnumerable<int> Listed()
         {
+            page.MembersRoot.JumpTo(all.Count);
+            Frames(3);
             Pointers.Click(page.MemberTabs.Btns[thisWeek].SceneNode);
             Frames(3);
             return page.MembersRoot.SceneNode.GetAllBelow<UICorpsMemberItem>().OrderByDescending(row => row.SceneNode.Position.Y)

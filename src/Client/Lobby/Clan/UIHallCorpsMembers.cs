@@ -94,6 +94,8 @@ public sealed class UIHallCorpsMembers : Component
         foreach (var arrow in MemberTabs.Btns[column].ActiveNodes)
             arrow.LocalScale = new(1, _ascending ? 1 : -1, 1);
         RefreshPage();
+        // Otherwise a scrolled list would follow its first visible row to the new place.
+        MembersRoot.JumpTo(0);
     }
 
     private void RefreshRecuritState()
@@ -113,7 +115,8 @@ public sealed class UIHallCorpsMembers : Component
             UIPopupTips.ShowLocalized("Corps_CaptainLeaveCorps");
             return;
         }
-        UIPopupDialog.Confirm(null, Texts.Get("Corps_ConfirmLeaveCorps"), Clan.ReqLeaveCorps);
+        var question = Clan.MemberList.Count > 1 ? "Corps_ConfirmLeaveCorps" : "Corps_ConfirmCloseCorps";
+        UIPopupDialog.Confirm(null, Texts.Get(question), Clan.ReqLeaveCorps);
     }
 
     [Control] private void OnClickCorpsSearch() => UIHallCorpsSearch.ShowPopup();

@@ -22,8 +22,14 @@ public sealed class UIRankingCorps : Component
 
     private static string DescribeOwn()
     {
-        var ownId = SelfPlayerInfo.Instance.PlayerInfo.CorpsId;
-        var rank = Clan.RankList.ToList().FindIndex(corps => corps.Id == ownId) + 1;
-        return ownId == "" ? Texts.Get("Rank_Corps_None") : Texts.Get("Rank_Corps_Self", rank == 0 ? "?" : rank);
+        var (ownId, best) = (SelfPlayerInfo.Instance.PlayerInfo.CorpsId, Clan.RankList);
+        if (ownId == "")
+            return Texts.Get("Rank_Corps_None");
+
+        // The list only contains the best clans, and is empty until it arrives.
+        if (best.Count == 0)
+            return "";
+        var rank = best.ToList().FindIndex(corps => corps.Id == ownId) + 1;
+        return rank > 0 ? Texts.Get("Rank_Corps_Self", rank) : Texts.Get("Rank_Self_Rank_Out", best.Count);
     }
 }
