@@ -21,10 +21,14 @@ public sealed partial class GameServer : IDisposable
     // Time per frame for requests from other machines. A request that has started may exceed it.
     private const double MaxRemoteMs = 4;
 
+    // Every so many frames, logins come before the requests of logged-in players, who could otherwise use up the time of every frame.
+    private const int LoginFrames = 8;
+
     private readonly Listeners _listeners;
     private readonly List<Peer> _peers = [];
     private readonly SslStreamCertificateContext? _certificate;
     private long _updateStart;
+    private int _frame;
 
     /// <param name="store">Disposed together with the server.</param>
     /// <param name="key">Encrypts each connection until the player gets a session key at login.</param>
@@ -125,7 +129,9 @@ public sealed partial class GameServer : IDisposable
         // Time is limited, so the order is: local clients, logged-in players, anonymous clients. In each group, the client that has waited
         // longest comes first.
         _updateStart = Stopwatch.GetTimestamp();
-        foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsAnonymous).ThenBy(peer => peer.LastServed))
+        var loginsFirst = ++_frame % LoginFrames == 0;
+        foreach (var peer in _peers.OrderBy(peer => !peer.Socket.IsLocal).ThenBy(peer => peer.IsAnonymous != loginsFirst)
+            .ThenBy(peer => peer.LastServed))
         {
             if (!RunTransaction(peer.Update) || !peer.IsOpen)
                 peer.Close();
