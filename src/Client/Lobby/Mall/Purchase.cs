@@ -28,6 +28,9 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>Returns the current charge for items sold for real money. Null for all others.</summary>
     public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
 
+    /// <summary>The goods whose end of sale or of discount is shown. Null for what is always sold like this.</summary>
+    public GoodsBuyData? Goods { get; init; }
+
     /// <summary>The kind of coupon that can be used.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
 
@@ -38,6 +41,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         offer.Name, () => offer is { IsRMB: false, IsForSale: true } ? offer.Consumes : [],
         (currency, count, _) => ShopMgr.Instance.ReqBuyMallGift(offer.SID, currency, count))
     {
+        Goods = offer,
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
@@ -49,7 +53,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         role.BaseData.Name, () => role.Consumes,
         (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
     {
-        Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
+        Goods = role, Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
     };
 
     public static Purchase Of(SkinData skin) => new(
@@ -57,7 +61,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
-        Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
+        Goods = skin, Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 
     /// <summary>Describes the contents of a chest, which depend on the player's level.</summary>

@@ -9,6 +9,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Image ImgIcon;
     public PreviewSlot RoleNode;
     public RowList Contents;
+    public Countdown TimeLeft;
 
     public SceneNode ObjNum;
     public InputField NumIF;
@@ -84,6 +85,9 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     // Also called while the popup is open, because coupons expire and sales begin.
     private void RefreshOffer()
     {
+        var (remaining, textKey) = _purchase.Goods == null ? default : ShelfItems.RemainOf(_purchase.Goods);
+        TimeLeft.Before = textKey;
+        TimeLeft.Show(remaining);
         ShowCoupons();
         RefreshPrices();
     }
