@@ -35,8 +35,7 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
         TxtFRmb.Text = Texts.Get(
             Shop.HasChargeFBAward ? "CFB_Choose" : row.EqualDiamond == 0 ? "CFB_From" : "CFB_FromWorth",
             price, Util.NumberToString(row.EqualDiamond));
-        Items.Fill(
-            row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice, Rarity.Of(row.Quality)));
+        Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
         ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
         Sheet.Rectangle!.SizeDelta = Sheet.Rectangle.SizeDelta with { Y = Shop.HasChargeFBAward ? _height - ButtonHeight : _height };
     }

@@ -17,10 +17,10 @@ public sealed class UIHallChargeFBItem : Component
 
     private Msg.ChargeActivityAward _caa;
 
-    public void Init(Msg.ChargeActivityAward caa, Rarity rarity)
+    public void Init(Msg.ChargeActivityAward caa)
     {
         _caa = caa;
-        rarity.Frame(Border);
+        AwardIcons.RarityOf(caa.Awards[0]).Frame(Border);
         var mainItem = Item.Of(caa.Awards[0]);
         RoleNode.Show(mainItem);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";
