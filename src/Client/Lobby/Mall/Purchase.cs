@@ -28,8 +28,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>Returns the current charge for items sold for real money. Null for all others.</summary>
     public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
 
-    /// <summary>The goods whose end of sale or of discount is shown. Null for what is always sold like this.</summary>
-    public GoodsBuyData? Goods { get; init; }
+    /// <summary>Returns the seconds until the offer or its discount ends, and the key of the text before the time. 0 hides them.</summary>
+    public Func<(double Seconds, string TextKey)> Remaining { get; init; } = () => (0, "");
 
     /// <summary>The kind of coupon that can be used.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
@@ -41,7 +41,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         offer.Name, () => offer is { IsRMB: false, IsForSale: true } ? offer.Consumes : [],
         (currency, count, _) => ShopMgr.Instance.ReqBuyMallGift(offer.SID, currency, count))
     {
-        Goods = offer,
+        Remaining = () => ShelfItems.RemainOf(offer),
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
@@ -53,7 +53,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         role.BaseData.Name, () => role.Consumes,
         (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
     {
-        Goods = role, Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
+        Remaining = () => ShelfItems.RemainOf(role),
+        Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
     };
 
     public static Purchase Of(SkinData skin) => new(
@@ -61,7 +62,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
-        Goods = skin, Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
+        Remaining = () => ShelfItems.RemainOf(skin),
+        Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 
     /// <summary>Describes the contents of a chest, which depend on the player's level.</summary>

@@ -85,9 +85,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     // Also called while the popup is open, because coupons expire and sales begin.
     private void RefreshOffer()
     {
-        var (remaining, textKey) = _purchase.Goods == null ? default : ShelfItems.RemainOf(_purchase.Goods);
-        TimeLeft.Before = textKey;
-        TimeLeft.Show(remaining);
+        (var seconds, TimeLeft.Before) = _purchase.Remaining();
+        TimeLeft.Show(seconds);
         ShowCoupons();
         RefreshPrices();
     }
