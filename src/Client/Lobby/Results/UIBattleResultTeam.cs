@@ -81,7 +81,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         foreach (var title in titles)
         {
             yield return Wait.Seconds(TitleInterval);
-            title.ScaleTo(1, TitleDuration).Ease(Ease.OutBack);
+            title.ScaleTo(1, TitleDuration);
             AudioManager.Instance.PlaySound(AudioTitle);
         }
     }
