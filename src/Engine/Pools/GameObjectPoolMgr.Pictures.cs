@@ -2,14 +2,16 @@ namespace Skirmish.Engine;
 
 public sealed partial class GameObjectPoolMgr
 {
-    private static readonly Dictionary<string, ItemSprite> DicItemSprite = [];
+    private static readonly Dictionary<string, ItemSprite?> DicItemSprite = [];
 
     /// <summary>Loads the file of an image by its path.</summary>
     public static Func<string, byte[]?> ReadPicture { get; set; } = Package.ReadBytes;
 
-    public static Sprite GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).sprite;
+    /// <summary>Returns null if the image is missing or damaged. This result is cached too.</summary>
+    public static Sprite? GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName)?.sprite;
 
-    public static Texture GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).texture;
+    /// <summary>Returns null if the image is missing or damaged. This result is cached too.</summary>
+    public static Texture? GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName)?.texture;
 
     /// <summary>Loads the image again, and updates the cache.</summary>
     public static void AddSpriteByPathName(string pathName, uint param1, uint param2) =>
@@ -17,7 +19,7 @@ public sealed partial class GameObjectPoolMgr
 
     public static void ClearDicBagSprite() => DicItemSprite.Clear();
 
-    private static ItemSprite GetPicture(string pathName)
+    private static ItemSprite? GetPicture(string pathName)
     {
         if (!DicItemSprite.TryGetValue(pathName, out var picture))
             DicItemSprite[pathName] = picture = ItemSprite.Creat(pathName, 0, 0);
@@ -26,13 +28,10 @@ public sealed partial class GameObjectPoolMgr
 
     public sealed record ItemSprite(uint param1, uint param2, Sprite sprite, Texture texture)
     {
-        /// <summary>If the image is missing or damaged, a transparent one is cached.</summary>
-        public static ItemSprite Creat(string pathName, uint param1, uint param2)
+        public static ItemSprite? Creat(string pathName, uint param1, uint param2)
         {
-            var texture = new Texture(31, 33) { ObjectName = pathName };
-            if (ReadPicture(pathName) is { Length: > 0 } file)
-                texture.Load(file);
-            return new(param1, param2, new(texture), texture);
+            var texture = ReadPicture(pathName) is { Length: > 0 } file ? Texture.Decode(file, pathName) : null;
+            return texture ? new(param1, param2, new(texture), texture) : null;
         }
     }
 }

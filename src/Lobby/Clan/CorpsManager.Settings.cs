@@ -23,10 +23,11 @@ public sealed partial class CorpsManager
             Server.Request(new Msg.CSReqModifyCorpsSetting { Type = Msg.CORPSMODIFYTYPE.Levellimit, LevelLimit = lvlLimit });
     }
 
-    public void ReqChangeName(string name)
+    /// <param name="done">Called with false if the server refuses the name.</param>
+    public void ReqChangeName(string name, Action<bool>? done = null)
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.SetName))
-            Server.RequestAndWait(new Msg.CSReqSetCorpsName { Name = name });
+            Server.RequestAndWait(new Msg.CSReqSetCorpsName { Name = name }, done);
     }
 
     /// <param name="points">Points to add, one number for each attribute.</param>

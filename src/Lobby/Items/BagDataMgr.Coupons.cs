@@ -26,6 +26,12 @@ public sealed partial class BagDataMgr
                 _coupons.AddRange(kind.EndTimes.Select(end => new GoodsCoupon(row, end)));
     }
 
+    private void RemoveExpiredCoupons()
+    {
+        if (_coupons.RemoveAll(coupon => coupon.IsExpired) > 0)
+            DataChangeDlg.Raise();
+    }
+
     private void ChangeCoupons(Item item)
     {
         if (Tables.GetCoupon((uint)item.Id) is not { } row)

@@ -20,7 +20,7 @@ public sealed partial class BagDataMgr
     }
 
     public bool HasUnshownGoods(eBagShowType stype) =>
-        GetShowData(stype).Exists(goods => goods is not GoodsCoupon && !IsGoodsShowed(goods));
+        GetShowData(stype).Exists(goods => !IsGoodsShowed(goods));
 
     private static string KeyOf(GoodsData goods) => $"__gs_{(int)goods.Type}_{goods.Id}";
 
@@ -30,7 +30,7 @@ public sealed partial class BagDataMgr
         if (AccountProfile.GetProfileInt(FirstLogin, 1) == 0)
             return;
         AccountProfile.SetProfileInt(FirstLogin, 0);
-        foreach (var goods in _goods.Values)
+        foreach (var goods in GetShowData(eBagShowType.All))
             AccountProfile.SetProfileInt(KeyOf(goods), 1);
         AccountProfile.Save();
     }

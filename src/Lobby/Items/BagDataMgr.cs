@@ -29,6 +29,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
             ItemStorage.Register(type, id => GetGoodsCount((uint)id, type), AddGoodsData, kind.Shortage);
         ItemStorage.Register(
             Msg.ITEMTYPE.DiscountTicket, id => _coupons.Count(coupon => coupon.Id == id), ChangeCoupons, "MaterialNotEnough");
+        Every(1, RemoveExpiredCoupons);
     }
 
     /// <summary>Returns null if the player does not have the item.</summary>

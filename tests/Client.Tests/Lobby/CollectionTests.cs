@@ -58,8 +58,9 @@ public sealed class CollectionTests : IDisposable
     public void Outfits_of_other_players_are_remembered_from_battles()
     {
         var players = PlayerInfoManager.Instance;
-        players.StoreOutfits("ben", [new() { Id = 12, SkinId = 1202 }]);
+        players.StoreOutfits([("ben", [new() { Id = 12, SkinId = 1202 }])]);
         Assert.Equal((2u, 0u, 0u), (players.GetOutfit("ben", 12), players.GetOutfit("ben", 11), players.GetOutfit("pip", 12)));
+        Assert.Equal(2u, new PlayerInfoManager().GetOutfit("ben", 12));
     }
 
     [Fact]

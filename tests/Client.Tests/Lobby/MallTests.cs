@@ -115,6 +115,29 @@ public sealed class MallTests : ServerTest
     }
 
     [Fact]
+    public void A_selected_coupon_that_expires_no_longer_reduces_the_price()
+    {
+        EnterHall("Wick");
+        var server = ServerHost.Instance.Server!;
+        var coupon = Tables.Coupons.Datas.First(row => row.Type == Msg.DISCOUNT_TICKET_TYPE.RoleDiamond);
+        var end = server.Now + 10;
+        Purse.Give(server.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon.Id, 1, (int)end } });
+        LogInAgain();
+        UIHallShopConfirm.ShowBuyRoleSkin(RoleDataMgr.Instance.GetAllRoleDatas(default, bNot: false).First(role =>
+            !role.IsOwn && role.ShowDiscount == 1 && role.GetFeeConsume(Msg.ITEMTYPE.Diamond) != null).ID);
+        Frames(2);
+        var price = Price;
+        Press(Coupons.Single());
+        Frames(2);
+        Assert.NotEqual(price, Price);
+
+        Until(() => ServerClock.Instance.GetSvrTime() > end + 1);
+        Frames(40);
+        Assert.Empty(Coupons);
+        Assert.Equal(price, Price);
+    }
+
+    [Fact]
     public void Expired_offers_disappear_from_open_screens_and_dialogs()
     {
         EnterHall("Wick");
@@ -131,6 +154,7 @@ public sealed class MallTests : ServerTest
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
             var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
             Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
+            Assert.Equal(Tables.WeekPackages.Datas.Count, Shown().Count(name => name == Texts.Get("Shop_BC_VP_Title")));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);
             Assert.NotEmpty(Offered());

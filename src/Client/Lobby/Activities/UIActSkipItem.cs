@@ -11,7 +11,7 @@ public sealed class UIActSkipItem : Component
     public void Init(ActivityPicSkipData skip)
     {
         _target = skip.SkipType;
-        RISkip.Sprite = ResourceManager.Load<Sprite>(skip.PicPath);
+        RISkip.Sprite = EventPictures.Get(skip.PicRes, skip.PicPath);
         TxtTitle.Text = Texts.Get($"ActNotice_Skip_{_target}");
     }
 

@@ -11,6 +11,8 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     public Countdown Remain;
     public UISpcActStageAwardItem[] SpcActAwdItems;
 
+    private const int MaxRules = 10;
+
     private uint _current;
 
     private static ActivityMgr Activities => ActivityMgr.Instance;
@@ -18,8 +20,9 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     protected override void Initialize() => this.Watch(RefreshUI, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
 
     [Control]
-    private void OnClickRule() =>
-        UIPopupTipsDialog.Show(Texts.Get("SpcAct_Rule_Title"), Texts.Get("SpcAct_Rule_0"), Texts.Get("SpcAct_Rule_1"));
+    private void OnClickRule() => UIPopupTipsDialog.Show(
+        Texts.Get("SpcAct_Rule_Title"),
+        Enumerable.Range(0, MaxRules).Select(i => Texts.Get($"SpcAct_Rule_{i}")).Where(rule => rule != ""));
 
     private static List<ActivityData> GetActivities(eActivityTabType tab) =>
         Activities.GetActivityDatas(Msg.ACTIVITYTYPE.NewPlayer, (int)tab);

@@ -28,13 +28,16 @@ public sealed class UIBagItem : Component
             return;
         ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         TxtCnt.Text = goods.Count > 1 ? $"{goods.Count}" : "";
-        ObjState.SetActive(goods is not GoodsCoupon && !BagDataMgr.IsGoodsShowed(goods));
+        ObjState.SetActive(!BagDataMgr.IsGoodsShowed(goods));
         ObjUsing.SetActive(goods.Used);
-        ShowCoupon(goods as GoodsCoupon);
+        ShowCoupon();
     }
 
-    private void ShowCoupon(GoodsCoupon? coupon)
+    protected override void OnCreate() => Delay(ShowCoupon, 0, 1);
+
+    private void ShowCoupon()
     {
+        var coupon = _data as GoodsCoupon;
         DiscountText.Text = coupon == null ? "" : Localization.GetDiscountText((float)coupon.Discount, br: false, 0);
         ValidityText.Text = coupon == null ? ""
             : coupon.FailureTime == 0 ? Texts.Get("Common_Forever")

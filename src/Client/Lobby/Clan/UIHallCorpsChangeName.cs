@@ -25,8 +25,11 @@ public sealed class UIHallCorpsChangeName : UIMenu<UIHallCorpsChangeName>
             InputChangeName.Text = "";
             return;
         }
-        Clan.ReqChangeName(name);
-        Close();
+        Clan.ReqChangeName(name, renamed =>
+        {
+            if (renamed && this)
+                Close();
+        });
     }
 
     private static string? FindError(string name) =>

@@ -28,6 +28,9 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     /// <summary>Returns the current charge for items sold for real money. Null for all others.</summary>
     public Func<Msg.ChargeData?> Charge { get; init; } = () => null;
 
+    /// <summary>Returns the seconds until the offer or its discount ends, and the key of the text before the time. 0 hides them.</summary>
+    public Func<(double Seconds, string TextKey)> Remaining { get; init; } = () => (0, "");
+
     /// <summary>The kind of coupon that can be used.</summary>
     public Msg.DISCOUNT_TICKET_TYPE Coupons { get; init; }
 
@@ -38,6 +41,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         offer.Name, () => offer is { IsRMB: false, IsForSale: true } ? offer.Consumes : [],
         (currency, count, _) => ShopMgr.Instance.ReqBuyMallGift(offer.SID, currency, count))
     {
+        Remaining = () => ShelfItems.RemainOf(offer),
         Des = offer is MallGiftDataChest ? Describe(offer.ShopBaseData.ItemId) : offer.Des,
         Picture = ShelfItems.PictureOf(offer),
         Contents = (offer as MallGiftDataBase)?.Awards ?? [],
@@ -49,6 +53,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         role.BaseData.Name, () => role.Consumes,
         (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
     {
+        Remaining = () => ShelfItems.RemainOf(role),
         Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
     };
 
@@ -57,6 +62,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         (currency, _, coupon) => SkinDataMgr.Instance.ReqBuySkin(skin.SkinId, currency, null, coupon))
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
+        Remaining = () => ShelfItems.RemainOf(skin),
         Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 

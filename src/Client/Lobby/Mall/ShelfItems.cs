@@ -3,8 +3,8 @@ namespace Skirmish.Client;
 /// <summary>Converts everything that the shop sells to <see cref="ShelfItem"/>s.</summary>
 public static class ShelfItems
 {
-    // Offers that last longer show the remaining time of their discount instead.
-    private const double MaxShownSeconds = 1000 * 86400.0;
+    // The end of offers that last longer is not shown.
+    private const long MaxShownSeconds = 1000 * 86400;
 
     public static ShelfItem Of(MallGiftData offer)
     {
@@ -20,7 +20,7 @@ public static class ShelfItems
                 : PayText(offer.RMBChargeData),
             Note = !offer.IsLimited ? ""
                 : Texts.Get($"MallPrompt_TimesLimit_{(int)row.BuyType}") + $": {offer.BoughtCnt}/{row.LimitBuyCount}",
-            Remain = owned || offer.IsSoldOut ? 0 : RemainOf(offer.BuyRemainTime, offer),
+            Remain = owned || offer.IsSoldOut ? 0 : RemainOf(offer).Seconds,
             Rarity = offer.IsRMB ? Rarity.Festive : offer is MallGiftDataBase ? Rarity.Everyday : Rarity.Fine,
             IsNew = offer.IsNew(),
             Discount = owned ? 1 : offer.ShowDiscount,
@@ -33,7 +33,7 @@ public static class ShelfItems
             Prices = role.Consumes,
             Tag = role.IsOwn ? Texts.Get("Common_Owned") : "",
             Note = Texts.Get($"RoleType_{(int)role.BaseData.Type}"),
-            Remain = role.IsOwn ? 0 : role.DiscountRemainTime,
+            Remain = role.IsOwn ? 0 : RemainOf(role).Seconds,
             Rarity = Rarity.Legendary,
             IsNew = role.IsNew(),
             Discount = role.IsOwn ? 1 : role.ShowDiscount,
@@ -47,7 +47,7 @@ public static class ShelfItems
                 : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL")
                 : "",
             Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
-            Remain = skin.IsRealOwn ? 0 : skin.DiscountRemainTime > 0 ? skin.DiscountRemainTime : skin.RemainTime.TotalSeconds,
+            Remain = skin.IsRealOwn ? 0 : RemainOf(skin).Seconds,
             Rarity = Rarity.Of(skin.Quality),
             IsNew = skin.IsNew(),
             Discount = skin.IsRealOwn ? 1 : skin.ShowDiscount,
@@ -103,7 +103,7 @@ public static class ShelfItems
         };
 
     public static ShelfItem Of(Msg.DiamondBuyMoneyData pack) =>
-        new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, "10"), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
+        new(pack.Desc, IconSpriteManager.Get(IconSpriteType.Goods, pack.Icon), () => UIHallShopConfirm.ShowDiamondBuyGold(pack))
         {
             Prices = pack.Consumes,
             Note = Util.NumberToString(Item.Sum(pack.Awards, Msg.ITEMTYPE.Money)),
@@ -158,6 +158,19 @@ public static class ShelfItems
         _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
 
-    private static double RemainOf(double remaining, GoodsBuyData goods) =>
-        remaining < MaxShownSeconds ? remaining : goods.DiscountRemainTime;
+    /// <summary>
+    /// Seconds until the offer or its discount ends, whichever is first, and the key of the text before the time. 0 if neither ends soon.
+    /// </summary>
+    public static (double Seconds, string TextKey) RemainOf(GoodsBuyData goods)
+    {
+        var offer = goods switch
+        {
+            MallGiftData { BuyRemainTime: < MaxShownSeconds and var remaining } => remaining,
+            SkinData skin => skin.RemainTime.TotalSeconds,
+            _ => 0,
+        };
+        return goods.DiscountRemainTime is > 0 and var discount && (offer == 0 || discount < offer)
+            ? (discount, "DisRemain")
+            : (offer, "CommonRemain");
+    }
 }

@@ -29,8 +29,11 @@ public sealed class UIHallAccumulativeCharge : UIMenu<UIHallAccumulativeCharge>
         var levels = VipLevels.All.ToList();
         Frames.Fill(levels, (UIVipFrame frame, Msg.VipData level) => frame.Show(level.Level, level.Level == VipLevel));
 
-        if (ActivityMgr.Instance.GetActivityData(levels[0].ActivityGroup) is not { } payments)
+        if (ActivityMgr.Instance.GetActivityData(levels[0].ActivityGroup) is not { IsValid: true } payments)
+        {
+            Close();
             return;
+        }
         Items.Fill(
             levels.Select(VipLevels.PaymentsFor).OfType<ActivityTaskData>(),
             (UIAccumulativeChargeItem item, ActivityTaskData task) => item.Init(payments, task));

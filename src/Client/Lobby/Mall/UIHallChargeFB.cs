@@ -32,7 +32,9 @@ public sealed class UIHallChargeFB : UIMenu<UIHallChargeFB>
         }
         TxtTitle.Text = Texts.Get($"CFB_Title_{Math.Min(row.Id, 3)}");
         var price = Texts.Get("Mall_0", Util.GetPayShowPrice(row.Rmb));
-        TxtFRmb.Text = Texts.Get(Shop.HasChargeFBAward ? "CFB_Choose" : "CFB_From", price);
+        TxtFRmb.Text = Texts.Get(
+            Shop.HasChargeFBAward ? "CFB_Choose" : row.EqualDiamond == 0 ? "CFB_From" : "CFB_FromWorth",
+            price, Util.NumberToString(row.EqualDiamond));
         Items.Fill(row.ActivityAwards, (UIHallChargeFBItem item, Msg.ChargeActivityAward choice) => item.Init(choice));
         ObjSkip.SceneNode.SetActive(!Shop.HasChargeFBAward);
         Sheet.Rectangle!.SizeDelta = Sheet.Rectangle.SizeDelta with { Y = Shop.HasChargeFBAward ? _height - ButtonHeight : _height };

@@ -13,12 +13,14 @@ public sealed class UIHallChargeFBItem : Component
     public UIAwardItem SoulCrystal;
     public SceneNode ObjGot;
     public Button BtnGet;
+    public Image Border;
 
     private Msg.ChargeActivityAward _caa;
 
     public void Init(Msg.ChargeActivityAward caa)
     {
         _caa = caa;
+        AwardIcons.RarityOf(caa.Awards[0]).Frame(Border);
         var mainItem = Item.Of(caa.Awards[0]);
         RoleNode.Show(mainItem);
         TxtName.Text = AwardTips.Of(caa.Awards[0])?.Title ?? "";

@@ -50,6 +50,7 @@ public sealed class UIHallMallChest : OfferPage
         _ =>
         [
             ShelfItems.OfGoldChest(),
+            .. WeekPackages().Skip(Shop.HasDanGiftCanBuy ? 0 : 1).Select(ShelfItems.Of),
             .. Offers(HotTabs.SelectMany(Shop.GetGiftDatas)),
             .. Shop.PieceLotteries.Select(ShelfItems.Of), .. Tables.GoldPacks.Datas.Select(ShelfItems.Of),
         ],
@@ -65,9 +66,13 @@ public sealed class UIHallMallChest : OfferPage
         .. Offers(NewTabs.SelectMany(Shop.GetNewGiftDatas)),
     ];
 
+    // Those that the player has not bought this week.
+    private static IEnumerable<Msg.WeekValuablePackageData> WeekPackages() =>
+        Shop.AllVPData.Where(package => !Shop.IsVPBought(package.Id));
+
     // The offer for a new league rank if there is one, then the weekly package, then the daily gold chest.
     private static ShelfItem Featured() =>
         Shop.DanGiftData is { } gift ? ShelfItems.OfRankOffer(gift, Shop.GetDanGiftRemainTime())
-        : Shop.AllVPData.Find(package => !Shop.IsVPBought(package.Id)) is { } package ? ShelfItems.Of(package)
+        : WeekPackages().FirstOrDefault() is { } package ? ShelfItems.Of(package)
         : ShelfItems.OfGoldChest();
 }

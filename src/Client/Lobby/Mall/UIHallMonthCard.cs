@@ -16,7 +16,7 @@ public sealed class UIHallMonthCard : UIMenu<UIHallMonthCard>
     private void RefreshUI()
     {
         var charge = ShopMgr.GetChargeDataByMonthCard();
-        ObjViald.SetActive(Self.IsMonthCardUser);
+        ObjViald.SetActive(Self is { IsMonthCardUser: true, MonthEndTime: > 0 });
         TxtValid.Text = $"{Texts.Get("MonthCard_0")} {ServerClock.Instance.GetSvrDateTime(Self.MonthEndTime):yyyy-MM-dd}";
         TxtPrice.Text = Self.IsMonthCardUser ? Texts.Get("Common_Owned") : ShelfItems.PayText(charge);
         Awards.FillAwards(charge == null ? [] : ShelfItems.ContentsOf(charge));

@@ -61,6 +61,7 @@ public sealed partial class UIHallShopConfirm
         {
             Picture = ShelfItems.OfRankOffer(charge, remain: 0).Picture,
             Charge = () => Shop.DanGiftData == charge ? charge : null,
+            Remaining = () => (Shop.DanGiftData == charge ? Shop.GetDanGiftRemainTime() : 0, "CommonRemain"),
         });
 
     public static void ShowBuyVP(Msg.WeekValuablePackageData package)

@@ -9,6 +9,7 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Image ImgIcon;
     public PreviewSlot RoleNode;
     public RowList Contents;
+    public Countdown TimeLeft;
 
     public SceneNode ObjNum;
     public InputField NumIF;
@@ -84,6 +85,8 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     // Also called while the popup is open, because coupons expire and sales begin.
     private void RefreshOffer()
     {
+        (var seconds, TimeLeft.Before) = _purchase.Remaining();
+        TimeLeft.Show(seconds);
         ShowCoupons();
         RefreshPrices();
     }

@@ -9,6 +9,7 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
     public Label TxtRoleName;
     public PreviewSlot TraSkin;
     public Label TxtSkinName;
+    public Countdown TimeLeft;
     public UIBuyButton Price;
 
     /// <summary>Shown instead of the price for offers in real money.</summary>
@@ -25,6 +26,7 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         var skin = (uint)mgd.Awards.First(award => award.Type == Msg.ITEMTYPE.Skin).Para[0];
         var role = SkinIds.RoleOf(skin);
         TxtDes.Text = mgd.Des;
+        TimeLeft.Show(ShelfItems.RemainOf(mgd).Seconds);
         TraRole.Show(role);
         TxtRoleName.Text = Tables.GetRoleInfo(role)?.Name ?? "";
         TraSkin.ShowSkin(skin);

@@ -31,5 +31,6 @@ public static class UIPopupToken
 
     // The smallest pack that covers the missing amount, or else the largest.
     private static Msg.DiamondBuyMoneyData PackFor(uint missingAmount) =>
-        Tables.GoldPacks.Datas.FirstOrDefault(pack => pack.Awards[0].Para[0] >= missingAmount) ?? Tables.GoldPacks.Datas[^1];
+        Tables.GoldPacks.Datas.FirstOrDefault(pack => Item.Sum(pack.Awards, Msg.ITEMTYPE.Money) >= missingAmount)
+            ?? Tables.GoldPacks.Datas[^1];
 }

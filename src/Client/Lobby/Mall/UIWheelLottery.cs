@@ -28,7 +28,7 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
 
     protected override void Initialize()
     {
-        Wheel.Init(Lottery.GetAwards(), StartLotery);
+        Wheel.Init(Lottery.WheelLotteryId, Lottery.GetAwards(), StartLotery);
         this.Watch(RefershRemainTime, Lottery.DataChangeDlg);
     }
 
@@ -75,7 +75,8 @@ public sealed class UIWheelLottery : UIMenu<UIWheelLottery>, IGainsPresenter
         while (UIShowAwards.HasInstance)
             yield return null;
         UIPopupDialog.Confirm(
-            coupon.Name, Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type),
+            $"{coupon.Name} {Localization.GetDiscountText((float)coupon.Discount, br: false, 0)}",
+            Texts.Get($"WheelLottery_Buy_{(int)coupon.Type}"), () => UIHallMall.Go(coupon.Type),
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 }

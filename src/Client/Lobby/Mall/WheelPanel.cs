@@ -19,6 +19,7 @@ public sealed class WheelPanel : Component, IDragged
     private const float MinDragDegrees = 25;
 
     public SceneNode WheelToRotate;
+    public Image ImgWheel;
     public RowList Fields;
     public SceneNode PointerTrans;
     public Button BtnStart;
@@ -34,8 +35,10 @@ public sealed class WheelPanel : Component, IDragged
 
     private float FieldAngle => FullTurn / LotteryRules.WheelFields;
 
-    public void Init(IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
+    /// <param name="id">Each wheel can have its own picture.</param>
+    public void Init(uint id, IEnumerable<Msg.AwardPoolItem?> fields, Func<bool> mayStart)
     {
+        ImgWheel.Sprite = EventPictures.Get($"wheel_{id}", "Lobby/wheel");
         _mayStart = mayStart;
         var index = 0;
         Fields.Fill(fields, (WheelLotteryItem item, Msg.AwardPoolItem? field) =>

@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/Moments/UIHallMoments")]
 public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
 {
+    // The badge has no room for a larger number.
+    private const int MaxShownUnread = 99;
+
     public PageHost Pages;
 
     /// <summary>Shown if there are unread reactions.</summary>
@@ -37,7 +40,7 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     {
         var count = MomentsMgr.Instance.GetNoticeUnreadCnt();
         ObjUnread.SetActive(count > 0);
-        TxtUnread.Text = $"{count}";
+        TxtUnread.Text = $"{Math.Min(count, MaxShownUnread)}";
     }
 
     /// <summary>The friends tab opens the friends screen instead.</summary>

@@ -19,7 +19,7 @@ public sealed class UIBattlePassportWeakTaskItem : GoalRow
         TxtWeak.Text = Texts.Get("BP_18", task.BaseData.Index);
         Claim.SceneNode.SetActive(isOpen && !BtnGo.SceneNode.ActiveSelf);
         ObjLock.SetActive(!isOpen);
-        Unlock.Show(secondsUntilUnlock);
+        Unlock.Show(BattlePassportMgr.Instance.IsHonour ? secondsUntilUnlock : 0);
     }
 
     protected override void OnCreate()

@@ -74,7 +74,7 @@ public sealed partial class UIPopupBuyBattlePassportHonour : UIMenu<UIPopupBuyBa
             let award = level.BaseData.ChargeAwards.FirstOrDefault()
             where award?.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin or Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin
             orderby award.Type
-            select new Line(AwardTips.NameOf(award), isLuxury || Passport.CurLv >= level.Lv);
+            select new Line(Texts.Get($"BP_Buy_Award_{(int)award.Type}", AwardTips.NameOf(award)), isLuxury || Passport.CurLv >= level.Lv);
         foreach (var line in awards)
             yield return line;
 

@@ -37,6 +37,8 @@ public sealed class UIBattleResultItem : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
+    public bool HasTitles => _stat.TitleIds.Count > 0;
+
     private uint Dan => Math.Max(1, _stat.Cup);
     private string DanName => DanDataMgr.Instance.GetDanName(Dan);
 

@@ -1,11 +1,17 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>The result of a battle between two teams.</summary>
 [ResourceConfig("UI/Hall/Result/UIBattleResultTeam")]
 public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
 {
+    // In seconds.
+    private const float TitleInterval = 0.2f, TitleDuration = 0.25f;
+
     public string AudioWon = "AbRes/Audio/UI/ui_title_horn";
     public string AudioLost = "AbRes/Audio/UI/ui_title_speedline";
+    public string AudioTitle = "AbRes/Audio/UI/tick";
     public OutcomeRibbon Outcome;
     public SceneNode FirstWinObj;
 
@@ -48,6 +54,7 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
             Tabs.Hide((int)BattleResultPage.Talents);
         ShowSides();
         Tabs.OnSwitch(ShowSides);
+        StartRoutine(PresentTitles());
     }
 
     [Control]
@@ -63,6 +70,20 @@ public sealed class UIBattleResultTeam : UIMenu<UIBattleResultTeam>
         if (best != null)
             MvpFighter.Show(best.Id, best.LastRoleId);
         TxtMvpName.Text = best?.UsrName ?? "";
+    }
+
+    // The titles appear one after the other.
+    private IEnumerator PresentTitles()
+    {
+        var titles = Sides.SelectMany(side => side.SceneNode.GetAllBelow<UIBattleResultItem>())
+            .Where(row => row.HasTitles).Select(row => row.TxtTitle.SceneNode).ToList();
+        titles.ForEach(title => title.LocalScale = Vector3.Zero);
+        foreach (var title in titles)
+        {
+            yield return Wait.Seconds(TitleInterval);
+            title.ScaleTo(1, TitleDuration);
+            AudioManager.Instance.PlaySound(AudioTitle);
+        }
     }
 
     private bool HasTalents() => _battle.Result.CampResult.Camp.SelectMany(camp => camp.PlayerStat)

@@ -11,7 +11,7 @@ public sealed class QuickPhrases : Component
         Phrases.Fill(Read(), (QuickPhrase row, string phrase) => row.Show(phrase, Say));
 
     private static IEnumerable<string> Read() =>
-        Enumerable.Range(0, MaxPhrases).Select(i => Texts.Get($"QuickChat_{i}")).TakeWhile(phrase => phrase != "");
+        Enumerable.Range(0, MaxPhrases).Select(i => Texts.Get($"QuickChat_{i}")).Where(phrase => phrase != "");
 
     private void Say(string phrase)
     {

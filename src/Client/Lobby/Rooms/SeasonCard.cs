@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows the player's league rank and the remaining time of the season.</summary>
+/// <summary>Shows the player's league rank, their place in the ranking, and the remaining time of the season.</summary>
 public sealed class SeasonCard : Component
 {
     public Image ImgDan;
@@ -11,7 +11,11 @@ public sealed class SeasonCard : Component
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
-    protected override void OnCreate() => this.Watch(Refresh, Self.PlayerInfo.ChangeCallback);
+    protected override void OnCreate()
+    {
+        this.Watch(Refresh, Self.PlayerInfo.ChangeCallback, RankDataMgr.Instance.RankDataUpdateDlg);
+        RankDataMgr.Instance.ReqGetRankData(eRankType.MMR);
+    }
 
     private void Refresh()
     {
@@ -22,7 +26,9 @@ public sealed class SeasonCard : Component
         TxtDan.Text = dan.BaseData.Name;
         TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
         ImgPec.Value = dan.GetProgress(player.MedalCount);
-        TxtSeasonLeftTime.Text = player.DescribeSeasonLeft(1);
+        var ranking = RankDataMgr.Instance[eRankType.MMR];
+        var place = ranking.SelfRank > 0 && ranking.SelfRank <= ranking.Threshold ? Texts.Get("Room_Place", ranking.SelfRank) : "";
+        TxtSeasonLeftTime.Text = place + player.DescribeSeasonLeft(1);
     }
 
     [Control]

@@ -9,7 +9,10 @@ public sealed partial class TeamRoom
     public Label TxtBtnStart;
     public SceneNode UnreadyButton;
 
-    /// <summary>What is missing for the start, or the time until the room opens or closes. Empty if it is always open.</summary>
+    /// <summary>
+    /// What is missing for the start, the time until the room opens or closes, or the time until another challenge mode begins. Otherwise
+    /// empty.
+    /// </summary>
     public Label TxtOpenTimer;
 
     protected override void OnEnable() => Delay(RefreshStart, RefreshInterval, RefreshInterval);
@@ -29,9 +32,13 @@ public sealed partial class TeamRoom
             Self.HasLeftBattle ? "Room_BackToBattle" : !isOpen ? "MobaNotStart" : IsCaptain ? "PvpMatchStart" : "PvpReady");
         TxtOpenTimer.Text = isReady ? Texts.Get("Room_CaptainStarts")
             : isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
+            : hours.IsWholeDay && _kind.IsChallenge
+            ? Texts.Get("Room_WeekLeft", TimeToString(TimeSpan.FromSeconds(ServerClock.Instance.WeekLeft)))
             : hours.IsWholeDay ? ""
-            : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
+            : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", TimeToString(hours.UntilChange(now)));
     }
+
+    private static string TimeToString(TimeSpan time) => Util.TimeToString(time, 2, bSimple: true);
 
     [Control]
     private void OnClickMatch()

@@ -17,6 +17,6 @@ public sealed class UILoginDayItem : Component
         AwdItem.InitAward(award);
         ObjCan.SetActive(state == eCLAwardState.CanGet);
         ObjGot.SetActive(state == eCLAwardState.IsGot);
-        TxtVip.Text = month?.MultiplyNum > 1 ? $"VIP {month.VipLevel}: ×{month.MultiplyNum}" : "";
+        TxtVip.Text = month?.MultiplyNum > 1 ? Texts.Get("WLA_VipTimes", month.VipLevel, month.MultiplyNum) : "";
     }
 }

@@ -24,8 +24,8 @@ public sealed partial class BattleState
         else if (reply != null)
         {
             var battle = GameCreateInfo.Create(reply);
-            foreach (var player in battle.PlayerDatas)
-                PlayerInfoManager.Instance.StoreOutfits(player.UserId, player.ValidRoles);
+            PlayerInfoManager.Instance.StoreOutfits(
+                battle.PlayerDatas.Select(player => (player.UserId, (IEnumerable<Msg.RoleData>)player.ValidRoles)));
             if (!Enter(battle, reply.MapId))
                 BattleConnector.Instance.Disconnect();
         }

@@ -12,6 +12,7 @@ public sealed class Boot : MonoSingleton<Boot>
         DebugLogger.Printed += UIScreenLog.Log;
         ResourceManager.CreateInstance();
         GameObjectPoolMgr.ReadPicture = static path => ResUtility.ReadAssestBytes(path);
+        ResUtility.ResUpdateCallback += GameObjectPoolMgr.ClearDicBagSprite;
         Localization.CreateInstance();
         GameObjectPoolMgr.CreateInstance();
         AwardTips.OwnLevel = static () => (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level);
@@ -24,6 +25,7 @@ public sealed class Boot : MonoSingleton<Boot>
     {
         Fsm.LeaveCurrentState();
         AccountProfile.Save();
+        ResUtility.ResUpdateCallback -= GameObjectPoolMgr.ClearDicBagSprite;
         DebugLogger.Printed -= UIScreenLog.Log;
         DebugLogger.Flush();
     }

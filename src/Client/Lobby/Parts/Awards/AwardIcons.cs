@@ -18,8 +18,7 @@ public static class AwardIcons
                 IconSpriteManager.Get(IconSpriteType.TombstoneGorlin, $"{(int)award.Type}_{id}"),
             Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard => OfCard(id),
             Msg.ITEMTYPE.InternalProp => IconSpriteManager.Get(IconSpriteType.UseItem, id),
-            Msg.ITEMTYPE.ActivityProp => IconSpriteManager.Get(
-                IconSpriteType.PropIcon, Tables.GetActivityProp(id)?.PicId ?? id),
+            Msg.ITEMTYPE.ActivityProp => OfToken(Tables.GetActivityProp(id)?.PicId ?? id),
             Msg.ITEMTYPE.DiscountTicket => IconSpriteManager.Get(
                 IconSpriteType.DiscountTicket, (uint)(Tables.GetCoupon(id)?.Type ?? 0)),
             Msg.ITEMTYPE.Box => ChestOf(id, open: false),
@@ -42,6 +41,8 @@ public static class AwardIcons
         var chest = Tables.GetBoxDataById(id, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
         return IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest?.ResId ?? 1}_{(open ? 1 : 0)}");
     }
+
+    private static Sprite? OfToken(uint id) => EventPictures.Get($"daoju_{id}", $"Icons/{IconSpriteType.PropIcon}/{id}");
 
     // The icon of an outfit is the portrait that comes with it.
     private static Sprite? OfSkin(uint id) => Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait }
