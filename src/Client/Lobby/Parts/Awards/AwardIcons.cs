@@ -22,7 +22,7 @@ public static class AwardIcons
                 IconSpriteType.PropIcon, Tables.GetActivityProp(id)?.PicId ?? id),
             Msg.ITEMTYPE.DiscountTicket => IconSpriteManager.Get(
                 IconSpriteType.DiscountTicket, (uint)(Tables.GetCoupon(id)?.Type ?? 0)),
-            Msg.ITEMTYPE.Box => ChestOf(id, open: false),
+            Msg.ITEMTYPE.Box => ChestOf(id, open: false, Tables.GetBoxLevel(award.Para, ownLevel: 0)),
             _ => IconSpriteManager.Get(IconSpriteType.Token, (uint)award.Type),
         };
     }
@@ -37,11 +37,9 @@ public static class AwardIcons
         _ => Rarity.Fine,
     };
 
-    public static Sprite? ChestOf(uint id, bool open)
-    {
-        var chest = Tables.GetBoxDataById(id, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
-        return IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest?.ResId ?? 1}_{(open ? 1 : 0)}");
-    }
+    /// <param name="level">0 for the player's own level.</param>
+    public static Sprite? ChestOf(uint id, bool open, uint level = 0) =>
+        IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{new ChestData(id, level).ResId}_{(open ? 1 : 0)}");
 
     // The icon of an outfit is the portrait that comes with it.
     private static Sprite? OfSkin(uint id) => Tables.Skins.GetData(id) is { HeadPicId: not 0 and var portrait }
