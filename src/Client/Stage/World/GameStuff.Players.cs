@@ -98,7 +98,7 @@ public static partial class GameStuff
     private static void ResetPlayers()
     {
         HostPlayer = LockPlayer = LastLockPlayer = null;
-        HostRoleEntity = HostEntity = null;
+        HostRoleEntity = HostEntity = LockEntity = null;
         HostCamp = LockCamp = 1;
         LockPos = default;
     }
