@@ -17,6 +17,7 @@ public sealed class ProgressTests
     [InlineData(Msg.CONDTYPE.StreakKill, new[] { 9 }, 2, 3)]
     [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 15 }, 2, 2)]
     [InlineData(Msg.CONDTYPE.ModeKill, new[] { 9, 0, 10 }, 2, 7)]
+    [InlineData(Msg.CONDTYPE.ModeKill, new[] { 5 }, 8, 5)]
     public void Progress_is_counted_for_the_requested_parameter(Msg.CONDTYPE type, int[] para, uint before, uint after)
     {
         var stat = new Msg.CSDTPvpPlayerStat

@@ -60,6 +60,11 @@ public class MomentsTests : LobbyTest
         ReceivePage(4, 3, 2, 1);
         Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 4 }, States = { CreatePost(4, forbidden: true) } });
         Assert.Equal("3 1", Listed);
+
+        Clock.Advance(31);
+        Moments.HotStates.RequestIfOutdated();
+        Scheduler.Instance.UpdateFrame();
+        Assert.Equal([2ul, 4], Requests.OfType<Msg.CSReqGetCircleStateDatas>().Single().Ids.Order().ToArray());
         Receive(new Msg.CSRspGetCircleStateDatas { Ids = { 2, 3 }, States = { CreatePost(2) } });
         Assert.Equal("4 2 1", Listed);
         Assert.True(Moments.CheckStateDeleted(3));

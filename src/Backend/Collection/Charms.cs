@@ -19,7 +19,7 @@ public static class Charms
         if (Tables.GetRune(rune.Id) is not { } row || Tables.GetRuneUpgrade(row.Quality, rune.Lvl + 1) is not { } cost)
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (rune.Count < cost.PieceCount)
-            throw new RequestRejectedException(Msg.RESULT.CrystalValueLimit);
+            throw new RequestRejectedException(Msg.RESULT.NotEnoughMoney);
 
         player.Pay(cost.Consumes);
         rune.Count -= cost.PieceCount;

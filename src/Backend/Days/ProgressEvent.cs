@@ -83,7 +83,7 @@ public sealed class ProgressEvent
             : _sumsByParameter.TryGetValue(condition.Type, out var values) ? Advance(condition, progress, ValueOf(values, condition))
             : _sums.TryGetValue(condition.Type, out var increase) ? progress + (ulong)increase
             : progress;
-        return (uint)Math.Min(reached, (ulong)Math.Max(condition.Para[0], progress));
+        return (uint)Math.Min(reached, (ulong)Math.Max(condition.Para[0], 0));
     }
 
     // For holding an area, the best battle counts.

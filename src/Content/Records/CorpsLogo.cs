@@ -13,8 +13,10 @@ public readonly record struct CorpsLogo(uint Bg, uint BgColor, uint Fg, uint FgC
 
     /// <summary>The logo may come from another player, so numbers that do not exist are replaced.</summary>
     public CorpsLogo Valid => new(
-        Bg % GlobalConfig.Instance.CorpsLogoBgCnt, BgColor % (uint)GlobalConfig.Instance.CorpsLogoBgColors.Length,
-        Fg % GlobalConfig.Instance.CorpsLogoFgCnt, FgColor % (uint)GlobalConfig.Instance.CorpsLogoFgColors.Length);
+        Wrap(Bg, GlobalConfig.Instance.CorpsLogoBgCnt), Wrap(BgColor, (uint)GlobalConfig.Instance.CorpsLogoBgColors.Length),
+        Wrap(Fg, GlobalConfig.Instance.CorpsLogoFgCnt), Wrap(FgColor, (uint)GlobalConfig.Instance.CorpsLogoFgColors.Length));
+
+    private static uint Wrap(uint index, uint count) => index % Math.Max(1, count);
 
     private static uint Pick(uint count) => (uint)System.Random.Shared.Next((int)count);
 }

@@ -35,6 +35,10 @@ public sealed partial class GlobalConfig
 
     public Color GetTokenOutlineColor(bool enough) => PickOfTwo(TokenOutlineColors, second: !enough);
 
+    public Color GetCorpsLogoBgColor(uint index) => Pick(CorpsLogoBgColors, (int)index);
+
+    public Color GetCorpsLogoFgColor(uint index) => Pick(CorpsLogoFgColors, (int)index);
+
     private static Color PickOfTwo(Color[] colors, bool second) =>
         colors.Length < 2 ? Color.White : colors[second ? 1 : 0];
 

@@ -14,7 +14,8 @@ public static partial class Tables
     public static IReadOnlyList<Msg.CorpsGoods> GetCorpsGoods(uint week) =>
         CorpsShop.Datas is { Count: > 0 } rows ? rows[(int)(week % rows.Count)].Goods : [];
 
-    public static Msg.CorpsBoxData? GetCorpsBox(uint level) => CorpsBoxes.Datas.FirstOrDefault(row => row.Level == level);
+    /// <summary>The chest of a level, or the next lower one if an update has removed it. Null for level 0.</summary>
+    public static Msg.CorpsBoxData? GetCorpsBox(uint level) => CorpsBoxes.Datas.LastOrDefault(row => row.Level <= level);
 
     /// <summary>
     /// The chest for this number of wins in a week; null if there are too few for the first one. The wins that each chest requires

@@ -25,7 +25,7 @@ public static partial class Tables
 
     /// <summary>The award at the end of a season for players of this tier ("dan").</summary>
     public static IReadOnlyList<Msg.Award>? GetRankSeasonAward(uint season, uint dan) =>
-        GetRankSeason(GetRankSeasonTurn(season), dan)?.EvalAwards;
+        GetRankSeason(GetSeasonTurn(season, RankSeasons.Datas.Select(row => row.Season)), dan)?.EvalAwards;
 
     /// <summary>The award for a rank in this week's ranking of free-for-all battles.</summary>
     public static IReadOnlyList<Msg.Award> GetEscapeRankAwards(int rank) =>
@@ -41,7 +41,7 @@ public static partial class Tables
     /// </summary>
     public static void GetRankSeasonSkinAward(uint season, out uint dan, out uint skinId, out uint winCnt)
     {
-        season = GetRankSeasonTurn(season);
+        season = GetSeasonTurn(season, RankSeasons.Datas.Select(row => row.Season));
         winCnt = RankSeasons.Datas.LastOrDefault(row => row.Season == season)?.WinCount ?? 0;
         for (dan = 1; GetRankSeason(season, dan) is { } row; dan++)
         {
@@ -55,9 +55,9 @@ public static partial class Tables
     }
 
     // After the last season in the table, the first one is used again.
-    private static uint GetRankSeasonTurn(uint season)
+    private static uint GetSeasonTurn(uint season, IEnumerable<uint> seasonsInTable)
     {
-        var last = RankSeasons.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
+        var last = seasonsInTable.DefaultIfEmpty().Max();
         return season == 0 || last == 0 ? season : (season - 1) % last + 1;
     }
 
@@ -67,11 +67,12 @@ public static partial class Tables
 
     /// <summary>
     /// The levels of the passport in a season, and their awards. After the last season in the table, the first one is used again.
+    /// Rows for season 0 are used before the first season.
     /// </summary>
     public static IEnumerable<Msg.BattleStageLvlAwardData> GetPassportAwards(uint season)
     {
-        var last = PassportAwards.Datas.Select(row => row.Season).DefaultIfEmpty().Max();
-        return season == 0 || last == 0 ? [] : PassportAwards.Datas.Where(row => row.Season == (season - 1) % last + 1);
+        season = GetSeasonTurn(season, PassportAwards.Datas.Select(row => row.Season));
+        return PassportAwards.Datas.Where(row => row.Season == season);
     }
 
     /// <summary>The highest level of the passport in a season.</summary>

@@ -49,6 +49,10 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
             return;
         _lastRefresh = Clock.RealTime;
         GetNew();
+
+        // The posts of a player who may not publish appear again when the ban has ended.
+        foreach (var hidden in _all.Where(state => state.TagForbidden))
+            MomentsMgr.Instance.RequestIfOutdated(hidden.Number);
     }
 
     public void GetNew()

@@ -27,4 +27,19 @@ public sealed class FriendsTests : SceneTest
         Assert.Equal(pieces - 1, charm.ChipCount);
         Assert.Equal($"On its way to your friend: {charm.Name} X1", UIPopupTips.Instance.Msg.Text);
     }
+
+    [Fact]
+    public void The_search_shows_the_player_whose_name_was_entered_last()
+    {
+        Gallery.Open(nameof(UIFindPlayer));
+        Frames(5);
+        var search = UIFindPlayer.Instance;
+        foreach (var name in new[] { "Pip", "Dusty" })
+        {
+            search.SearchInput.Text = name;
+            search.SearchInput.EndEdit.Raise(name);
+        }
+        Frames(5);
+        Assert.Equal("Dusty", search.Found.UserId);
+    }
 }

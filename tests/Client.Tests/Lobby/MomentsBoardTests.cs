@@ -80,6 +80,20 @@ public sealed class MomentsBoardTests : SceneTest
         }));
     }
 
+    [Fact]
+    public void The_tab_with_the_reactions_can_be_restored()
+    {
+        var board = UIHallMoments.Instance;
+        board.Open(new MomentsTarget(eMomentsShowType.Message, 0));
+        board.SceneNode.GetAllBelow<UIMomentsMessage>().Single().Tab.TabClickEvent.Raise(1);
+        var target = board.Target;
+        board.Open(new MomentsTarget(eMomentsShowType.Hot, 0));
+        Frames(2);
+        board.Open(target);
+        Assert.Equal(target, board.Target);
+        Assert.Equal(1, target.Tab);
+    }
+
     private void SendPage(ulong number, int count, Action<RepeatedField<Msg.CSDTCircleStateData>?> done)
     {
         var first = number == 0 ? PostCount : (int)number - 1;

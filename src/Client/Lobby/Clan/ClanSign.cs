@@ -21,9 +21,9 @@ public sealed class ClanSign : Component
     {
         var (logo, config) = (CorpsLogo.Of(logoId).Valid, GlobalConfig.Instance);
         ImgLogoBg.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoBg, logo.Bg);
-        ImgLogoBg.Color = config.CorpsLogoBgColors[logo.BgColor];
+        ImgLogoBg.Color = config.GetCorpsLogoBgColor(logo.BgColor);
         ImgLogoBg2.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoBg2, logo.Bg);
         ImgLogoFg.Sprite = IconSpriteManager.Get(IconSpriteType.CorpsLogoFg, logo.Fg);
-        ImgLogoFg.Color = config.CorpsLogoFgColors[logo.FgColor];
+        ImgLogoFg.Color = config.GetCorpsLogoFgColor(logo.FgColor);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UICorpsJoinReqItem : Component
     {
         Player.Show(info.Id);
         State.Text = ServerClock.Instance.GetShortTimeString(info.Time);
-        BtnAgree.Interactable = BtnReject.Interactable = Clan.SelfJob > Msg.CORPSMEMBERTYPE.Null;
+        BtnAgree.Interactable = BtnReject.Interactable = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Member);
     }
 
     [Control] private void OnClickItem() => Player.OpenCard();

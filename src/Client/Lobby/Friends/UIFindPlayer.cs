@@ -13,6 +13,8 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
     public Button FollowBtn;
     public Label FollowBtnText;
 
+    private string _search = "";
+
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
     protected override void Initialize()
@@ -26,10 +28,23 @@ public sealed class UIFindPlayer : UIMenu<UIFindPlayer>
     [Control]
     private void OnEditFinish()
     {
-        if (SearchInput.Text.Trim() == "")
-            PlayerInfoManager.Instance.CancelRequestPlayerDetailInfo();
-        else
-            PlayerInfoManager.Instance.RequestPlayerDetailInfo(SearchInput.Text.Trim(), OnFindPlayerResult);
+        _search = SearchInput.Text.Trim();
+        Search();
+    }
+
+    // Only one request runs at a time. If the player has entered another text meanwhile, it is searched for next.
+    private void Search()
+    {
+        var search = _search;
+        if (search == "")
+            return;
+        PlayerInfoManager.Instance.RequestPlayerDetailInfo(search, info =>
+        {
+            if (search == _search)
+                OnFindPlayerResult(info);
+            else
+                Search();
+        });
     }
 
     private void OnFindPlayerResult(PlayerInfo? info)

@@ -43,6 +43,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     public SceneNode ObjShopPrompt;
     public Label TxtShopPrompt;
 
+    /// <summary>The version of the game. Only players with the same version can play together.</summary>
+    public Label Version;
+
     /// <summary>Position of the menu.</summary>
     public SceneNode Menu;
 
@@ -51,6 +54,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     protected override void Initialize()
     {
         AccountPayBridge.Instance.ShowOrHideSuspendBall(false);
+        Version.Text = Texts.Get("Main_Version", Device.Version);
         this.Watch(
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,

@@ -14,10 +14,12 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public Label TxtUnread;
 
     /// <summary>The current page, and the post that is open there.</summary>
-    public MomentsTarget Target => new((eMomentsShowType)Pages.Current, OpenPost);
+    public MomentsTarget Target => new((eMomentsShowType)Pages.Current, OpenPost, OpenTab);
 
     private ulong OpenPost =>
         SceneNode.GetAllBelow<UIMomentsStateDetail>().Select(detail => detail.Data?.Number ?? 0).FirstOrDefault();
+
+    private int OpenTab => SceneNode.GetAllBelow<UIMomentsMessage>().Select(page => page.Tab.CurIndex).FirstOrDefault();
 
     /// <summary>Takes a <see cref="MomentsTarget"/>, or a <see cref="PageTarget"/> with the same page numbers.</summary>
     public void Open(object arg)

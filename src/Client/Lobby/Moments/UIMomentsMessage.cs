@@ -21,6 +21,11 @@ public sealed class UIMomentsMessage : Component, IPage
     /// <summary>Opens the post of a <see cref="MomentsTarget"/>, or the post and comment of a <see cref="MomentsNotice"/>.</summary>
     public void Open(object arg)
     {
+        if (arg is MomentsTarget { Tab: > 0 and var tab })
+        {
+            Tab.CurIndex = tab;
+            Refresh();
+        }
         var (number, message) = arg switch
         {
             MomentsNotice notice => (notice.StateNum, notice.ReplyMessageNum),

@@ -15,6 +15,9 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
     public UISeasonFamousPlayerItem[] FamousPlayerItems;
     public RowList TopPlayers;
 
+    /// <summary>Shown if there are no top players.</summary>
+    public SceneNode ObjNobody;
+
     private uint _season;
     private bool _isFilled;
 
@@ -51,6 +54,7 @@ public sealed class UIRankHallOfFame : UIMenu<UIRankHallOfFame>
         _isFilled = true;
         for (var i = 0; i < FamousPlayerItems.Length; i++)
             FamousPlayerItems[i].Init(i + 1, fame.StarPlayers.GetValueOrDefault(i + 1));
+        ObjNobody.SetActive(fame.TopPlayers.Count == 0);
         TopPlayers.Fill(fame.TopPlayers.Index(), (UIRankSeasonTopPlayerItem row, (int Index, Msg.CSDTPlayerValue Player) entry) =>
             row.Show(entry.Index + 1, entry.Player));
     }

@@ -28,6 +28,11 @@ public sealed class UIWraitstoneShopItem : Component
             BuyBtn.Show(price, _ => UIHallShopConfirm.ShowBuyRoleSkin(_id));
     }
 
+    // The fighter's screen may already be open below the popup.
     [Control]
-    private void OnClickRole() => HallState.Go(HallRoleInfoState.Name, _id);
+    private void OnClickRole()
+    {
+        UIPopupWraitstoneShop.DestroyInstance();
+        HallState.Go(HallRoleInfoState.Name, _id);
+    }
 }

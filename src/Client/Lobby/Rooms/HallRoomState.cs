@@ -19,7 +19,7 @@ public abstract class HallRoomState<T, TScreen> : HallScreenState<T, TScreen>, I
     /// <summary>The mode of this room.</summary>
     protected virtual RoomKind Kind => RoomKind.All.First(kind => kind.State == StateName);
 
-    public bool TryEnter(object? arg)
+    public virtual bool TryEnter(object? arg)
     {
         var kind = Kind;
         if (kind.EntryError is { } error)

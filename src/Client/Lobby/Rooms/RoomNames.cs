@@ -27,5 +27,15 @@ public sealed class UIHallFiveVSFive : RoomScreen<UIHallFiveVSFive>;
 /// <summary>Opens the challenge mode of the current week.</summary>
 public sealed class HallChallengeModeState : HallRoomState<HallChallengeModeState, UIHallChallengeMode>
 {
-    protected override RoomKind Kind => RoomKind.Of(Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex));
+    private static Msg.PVPMODE Mode => Tables.GetWeekChallengeMode(ServerClock.Instance.WeekIndex);
+
+    protected override RoomKind Kind => RoomKind.Of(Mode);
+
+    public override bool TryEnter(object? arg)
+    {
+        if (Mode != Msg.PVPMODE.ModeMax)
+            return base.TryEnter(arg);
+        UIPopupTips.Show(Texts.Get("ErrorCode_41"));
+        return false;
+    }
 }

@@ -21,7 +21,7 @@ public static class AwardIcons
             Msg.ITEMTYPE.ActivityProp => OfToken(Tables.GetActivityProp(id)?.PicId ?? id),
             Msg.ITEMTYPE.DiscountTicket => IconSpriteManager.Get(
                 IconSpriteType.DiscountTicket, (uint)(Tables.GetCoupon(id)?.Type ?? 0)),
-            Msg.ITEMTYPE.Box => ChestOf(id, open: false),
+            Msg.ITEMTYPE.Box => ChestOf(id, open: false, Tables.GetBoxLevel(award.Para, ownLevel: 0)),
             _ => IconSpriteManager.Get(IconSpriteType.Token, (uint)award.Type),
         };
     }
@@ -36,11 +36,9 @@ public static class AwardIcons
         _ => Rarity.Fine,
     };
 
-    public static Sprite? ChestOf(uint id, bool open)
-    {
-        var chest = Tables.GetBoxDataById(id, (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Level));
-        return IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest?.ResId ?? 1}_{(open ? 1 : 0)}");
-    }
+    /// <param name="level">0 for the player's own level.</param>
+    public static Sprite? ChestOf(uint id, bool open, uint level = 0) =>
+        IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{new ChestData(id, level).ResId}_{(open ? 1 : 0)}");
 
     private static Sprite? OfToken(uint id) => EventPictures.Get($"daoju_{id}", $"Icons/{IconSpriteType.PropIcon}/{id}");
 

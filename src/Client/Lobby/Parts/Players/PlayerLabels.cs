@@ -19,7 +19,7 @@ public static class PlayerLabels
             UIUtility.SetActive(corps, info.CorpsName != "");
         }
 
-        /// <summary>The player's status, with the time since they went offline. Empty until the server has sent it.</summary>
+        /// <summary>The player's status. For offline players, the time of their last login. Empty until the server has sent it.</summary>
         public static string DescribeStatus(PlayerInfo player) => !player.IsStatusKnown ? ""
             : player.LoginTimeText == player.StatusText ? player.StatusText
             : Texts.Get("PlayerStatus_Since", player.LoginTimeText);
