@@ -34,6 +34,7 @@ public sealed class SkillEmit : Skill
             return refusal;
 
         ConvertSkillInput(input);
+        TargetEntity = default;
         if (State == SkillState.Ready && input.Type == SkillInputType.Press)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
@@ -42,22 +43,14 @@ public sealed class SkillEmit : Skill
         return SkillInputResult.Success;
     }
 
-    /// <summary>Starts the beam. Further calls change its direction.</summary>
+    /// <summary>Starts the beam, which then follows the target. Further calls change the target.</summary>
     public override void AiCastSkill(Entity? target, long bias)
     {
-        var input = new SkillInput();
-        if (target != null)
-        {
-            input.TargetId = target.ID;
-            input.DirAxis = (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
-        }
-
         if (State == SkillState.Ready)
-            ProcessInput(input);
+            ProcessInput(new SkillInput());
 
-        input.Type = SkillInputType.Drag;
-        if (State == SkillState.Using)
-            ProcessInput(input);
+        if (target != null)
+            AimAt(target);
     }
 
     public override void ReleaseInput()
@@ -105,6 +98,9 @@ public sealed class SkillEmit : Skill
             ChangeState(SkillState.Cooldown);
             return;
         }
+
+        if (TargetEntity.Value is { } target && SkillTargetFilter(target))
+            AimAt(target);
 
         var interval = Math.Max(1, Meta.EmitItvlMs);
         for (_emitTimeMs += FrameSynchr.MsPerFrame; _emitTimeMs >= interval; _emitTimeMs -= interval)
