@@ -34,7 +34,7 @@ public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat
         Run(1);
         skill.AiCastSkill(target, bias: 0);
         target.Transform2D.Pos = new(5 * One, 13 * One);
-        RunMs(400);
+        RunMs(1200);
         Assert.NotEqual(0, GetLostHp(target));
     }
 

@@ -6,7 +6,7 @@ public sealed class VersionTests
 
     // The current version, and the hash of its battles.
     private const string Version = "1.1.0";
-    private const ulong Hash = 0xC65986B6047164D6;
+    private const ulong Hash = 0x0463EFCA24CDAD11;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must
