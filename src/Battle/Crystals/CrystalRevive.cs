@@ -57,7 +57,7 @@ public sealed class CrystalRevive : CrystalWithCooldown<ResCrystalRevive>, IUnit
     protected override void OnAttach()
     {
         RefreshEffect();
-        Entity!.Unit!.GoDieProcessor = this;
+        Entity!.Unit!.GoDieProcessors.Add(this);
     }
 
     protected override void OnDetach()
@@ -67,7 +67,7 @@ public sealed class CrystalRevive : CrystalWithCooldown<ResCrystalRevive>, IUnit
             Rebirth.End(Entity!, Meta.BuffId, Meta.HpRatio);
 
         _reviveLeftMs = 0;
-        Entity!.Unit!.GoDieProcessor = null;
+        Entity!.Unit!.GoDieProcessors.Remove(this);
     }
 }
 

@@ -126,7 +126,7 @@ public partial class Skill
         return ent.IsActiveEntity() && GameCommon.Check(CampType, Entity, ent) && GameCommon.Check(TargetType, ent) ? ent : null;
     }
 
-    private void AimAt(Entity? ent)
+    protected void AimAt(Entity? ent)
     {
         TargetEntity = ent;
         TargetDir = ent == null ? Vector2d.Zero : (ent.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;

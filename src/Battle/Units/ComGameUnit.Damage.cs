@@ -143,7 +143,7 @@ public partial class ComGameUnit
 
     public void GoDie(DeathReason reason, Entity? causer)
     {
-        if (!IsAlive || _isDying || GoDieProcessor?.ProcessGoDie(causer) == false)
+        if (!IsAlive || _isDying || IsDeathPrevented(causer))
             return;
 
         _isDying = true;
@@ -152,6 +152,22 @@ public partial class ComGameUnit
         DeathCallback.Raise(this, causer);
         ProcessKill(causer, reason, this);
         ChangeUnitState(UnitState.Dying);
+    }
+
+    private bool IsDeathPrevented(Entity? causer)
+    {
+        foreach (var processor in GoDieProcessors)
+        {
+            if (processor.ProcessGoDie(causer))
+                continue;
+
+            // Ask this one first next time, because it may still be reviving the unit.
+            if (GoDieProcessors.Remove(processor))
+                GoDieProcessors.Insert(0, processor);
+            return true;
+        }
+
+        return false;
     }
 
     public virtual void ClearAttacker()

@@ -22,8 +22,10 @@ public partial class ComGameUnit
     private int _lastHpRecoverFrame;
     private FunctionRes[]? _deathFunc;
 
-    /// <summary>This processor and the next two can each replace a step of the death.</summary>
-    public IUnitGieProcessor? GoDieProcessor { get; set; }
+    /// <summary>Each of them can prevent the death of the unit.</summary>
+    public List<IUnitGieProcessor> GoDieProcessors { get; } = new(InitialCapacity.Small);
+
+    /// <summary>This processor and the next one can each replace a step of the death.</summary>
     public IUnitDieProcessor? DieProcessor { get; set; }
     private IUnitDieEndProcessor? DieEndProcessor { get; set; }
 
@@ -247,7 +249,7 @@ public partial class ComGameUnit
         _isChangingState = false;
         _unitStateStartFrame = _lastHpRecoverFrame = FrameSynchr.CurrentFrame;
         LastReviveFrame = 0;
-        GoDieProcessor = null;
+        GoDieProcessors.Clear();
         DieProcessor = null;
         DieEndProcessor = createInfo.GetMeta<GameUnitCreateData>()?.DieEndProcessor;
         _deathFunc = createInfo.GetMeta<DynUnitMeta>()?.DeadFunc;

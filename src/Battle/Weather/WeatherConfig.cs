@@ -8,6 +8,9 @@ public class WeatherConfig
     public string WindAudioRes = "AbRes/Audio/Battle/wind_01";
     [ResId(typeof(EntityRes))] public uint TornadoEntResId = 18;
     public string CloudRes = "AbRes/Weather/cloud";
+
+    /// <summary>The distance from the edge of the map at which clouds start to fade, in cells.</summary>
+    public float CloudFadeDist = 4;
     [ResId(typeof(EntityRes))] public uint LtnEntResId = 17;
     public long LtnRadius = 1_000_000;
     public string RainRes = "AbRes/Weather/rain";

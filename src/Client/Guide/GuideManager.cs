@@ -151,7 +151,9 @@ public sealed class GuideManager : MonoSingleton<GuideManager>
     private void UnloadGuide()
     {
         var guide = _current;
-        if (guide != null)
+
+        // A hint that was covered before it appeared is tried again immediately.
+        if (guide != null && (!guide.IsHint || CheckGuideFinish(guide.Id)))
             _nextHintTime = Clock.RealTime + HintInterval;
         _current = null;
         guide?.End();

@@ -10,9 +10,12 @@ public sealed class Slot(SlotData data, Bone bone)
 
     public RegionAttachment? Attachment { get; set; }
 
+    /// <summary>If set, it is drawn instead of <see cref="Attachment"/>, independent of the animations.</summary>
+    public RegionAttachment? Replacement { get; set; }
+
     /// <summary>If false, the slot is hidden, independent of the animations.</summary>
     public bool Visable { get; set; } = true;
 
     /// <summary>Null while the slot is hidden.</summary>
-    public RegionAttachment? VisableAttachment => Visable ? Attachment : null;
+    public RegionAttachment? VisableAttachment => Visable ? Replacement ?? Attachment : null;
 }

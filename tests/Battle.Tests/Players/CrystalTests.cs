@@ -143,6 +143,21 @@ public sealed class CrystalTests : SkillFixture
     }
 
     [Fact]
+    public void Two_CrystalRevive_prevent_two_deaths_one_after_the_other()
+    {
+        var meta = new ResCrystalRevive { CdMs = 4000, DelayMs = 200 };
+        Crystal[] crystals = [AddCrystal<CrystalRevive>(meta), AddCrystal<CrystalRevive>(meta)];
+        var enemy = CreateUnit(20, 5);
+        foreach (var isAlive in (bool[])[true, true, false])
+        {
+            Hit(Fighter, enemy, 5000);
+            Hit(Fighter, enemy, 5000);
+            Assert.Equal(isAlive, Fighter.Unit!.IsAlive);
+            RunCrystals(5, crystals);
+        }
+    }
+
+    [Fact]
     public void CrystalAuras_gives_its_buff_to_nearby_team_mates_at_its_interval()
     {
         var teamMate = CreateUnit(6, 5, camp: 1);

@@ -26,6 +26,18 @@ public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat
         Assert.InRange(skill.EnergyRatio, 500_000, 540_000);
     }
 
+    [Fact]
+    public void SkillEmit_follows_the_target_of_a_bot()
+    {
+        var skill = AddSkill<SkillEmit>(new SkillEmitMeta { Fn = ReduceHp(1) });
+        var target = CreateUnit(8);
+        Run(1);
+        skill.AiCastSkill(target, bias: 0);
+        target.Transform2D.Pos = new(5 * One, 13 * One);
+        RunMs(1200);
+        Assert.NotEqual(0, GetLostHp(target));
+    }
+
     [Theory]
     [InlineData(false, 10, 0)]
     [InlineData(true, 0, 10)]

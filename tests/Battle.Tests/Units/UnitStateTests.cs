@@ -63,7 +63,7 @@ public sealed class UnitStateTests : BattleFixture
     {
         var unit = CreateUnit(Unit);
         var processor = new DeathProcessor(unit) { PreventsDeath = true };
-        unit.GoDieProcessor = processor;
+        unit.GoDieProcessors.Add(processor);
         unit.DieProcessor = processor;
         unit.ReduceHp(200 * One, canDeath: true, null);
         Assert.Equal((UnitState.Born, 0), (unit.UnitState, unit.HpAttr.Value));

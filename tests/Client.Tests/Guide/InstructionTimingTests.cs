@@ -58,6 +58,30 @@ public sealed class InstructionTimingTests : ServerTest
         Assert.True(_instructions[1].From - _instructions[0].To > MinHintInterval);
     }
 
+    [Fact]
+    public void A_hint_that_a_popup_has_covered_appears_soon_after_it()
+    {
+        EnterHall("Wick");
+        GuideManager.Instance.SkipAll();
+        EveryStepTests.GiveCharm();
+        Until(() =>
+        {
+            HallState.ClosePopups();
+            HiddenUntilBattles.ShowAll(UIHallMain.Instance.SceneNode, battles: 9);
+            return GuideManager.CurrentGuide != null;
+        });
+        UIPopupTipsDialog.Show("Popup");
+        Until(() => GuideManager.CurrentGuide == null);
+        HallState.ClosePopups();
+        var closeTime = Clock.RealTime;
+        Until(() =>
+        {
+            RecordInstruction();
+            return _instructions.Count > 0;
+        });
+        Assert.InRange(_instructions[0].From - closeTime, 0, 5);
+    }
+
     private static bool CloseDialog()
     {
         if (UIPortraitDialog.HasInstance)

@@ -29,15 +29,8 @@ public partial class HookModeContext
         return true;
     }
 
-    private static Skill? FindHook(Entity entity)
-    {
-        foreach (var slot in entity.Skill?.Slots ?? [])
-        {
-            if (slot.Skill is { Res.Meta: SkillHookMeta } hook)
-                return hook;
-        }
-        return null;
-    }
+    private static Skill? FindHook(Entity entity) =>
+        entity.Skill?.Skills.Find(static skill => skill.Res.Meta is SkillHookMeta && skill.Slot?.Skill == skill);
 
     // Tries a few entities and returns the last one that matches.
     private Entity? ChooseTarget(Entity entity, List<Entity> candidates, ResMetaHook hook)

@@ -4,6 +4,9 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillEmitMeta))]
 public sealed class SkillEmit : Skill
 {
+    // The part of the way to its target by which the beam of a bot turns in each frame.
+    private const long TurnRatio = FixedMath.One / 10;
+
     private readonly RayFan _rays = new();
     private long _energyRatio;
     private int _emitTimeMs;
@@ -34,6 +37,7 @@ public sealed class SkillEmit : Skill
             return refusal;
 
         ConvertSkillInput(input);
+        TargetEntity = default;
         if (State == SkillState.Ready && input.Type == SkillInputType.Press)
             ChangeState(SkillState.Using);
         else if (!input.Pressing)
@@ -42,22 +46,14 @@ public sealed class SkillEmit : Skill
         return SkillInputResult.Success;
     }
 
-    /// <summary>Starts the beam. Further calls change its direction.</summary>
+    /// <summary>Starts the beam, which then follows the target. Further calls change the target.</summary>
     public override void AiCastSkill(Entity? target, long bias)
     {
-        var input = new SkillInput();
-        if (target != null)
-        {
-            input.TargetId = target.ID;
-            input.DirAxis = (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
-        }
-
         if (State == SkillState.Ready)
-            ProcessInput(input);
+            ProcessInput(new SkillInput());
 
-        input.Type = SkillInputType.Drag;
-        if (State == SkillState.Using)
-            ProcessInput(input);
+        if (target != null)
+            AimAt(target);
     }
 
     public override void ReleaseInput()
@@ -106,6 +102,7 @@ public sealed class SkillEmit : Skill
             return;
         }
 
+        FollowTarget();
         var interval = Math.Max(1, Meta.EmitItvlMs);
         for (_emitTimeMs += FrameSynchr.MsPerFrame; _emitTimeMs >= interval; _emitTimeMs -= interval)
             Emit();
@@ -125,6 +122,16 @@ public sealed class SkillEmit : Skill
     {
         if (State != SkillState.Using)
             _energyRatio = Math.Min(FixedMath.One, _energyRatio + PerFrame(Meta.EnergyRecoverSpeed));
+    }
+
+    /// <summary>Turns the beam of a bot. It lags behind the target, which can dodge it as it could dodge the beam of a player.</summary>
+    private void FollowTarget()
+    {
+        if (TargetEntity.Value is not { } target || !SkillTargetFilter(target))
+            return;
+
+        var dir = (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
+        TargetDir = Vector2d.Lerp(TargetDir, dir, TurnRatio).Normalized;
     }
 
     /// <summary>Returns false if there is not enough energy for this frame. The rest of it is lost then.</summary>

@@ -26,12 +26,12 @@ public sealed class SkillRevive : PassiveSkill, IUnitGieProcessor, IBodyEffect
         Warmupper.WarmupArtRes(Meta.ValidEffect, skinId, 1);
     }
 
-    protected override void OnInitialize() => Entity.Unit!.GoDieProcessor = this;
+    protected override void OnInitialize() => Entity.Unit!.GoDieProcessors.Add(this);
 
     protected override void OnUninitialize()
     {
         HideValidEffect();
-        Entity.Unit!.GoDieProcessor = null;
+        Entity.Unit!.GoDieProcessors.Remove(this);
     }
 
     protected override void EnterReady()

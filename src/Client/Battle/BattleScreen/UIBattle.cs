@@ -7,6 +7,9 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIBattle")]
 public sealed partial class UIBattle : UIMenu<UIBattle>
 {
+    /// <summary>The differences of the screen in some modes. The layouts have the names of the modes.</summary>
+    public Layouts Layout;
+
     /// <summary>Blocks all input after the end of the battle.</summary>
     public SceneNode InputBlock;
     public SceneNode ModeRoot;
@@ -55,7 +58,7 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
     {
         _context = GameStuff.GameContext!;
         InputBlock.SetActive(false);
-        StatisticsBtn.SceneNode.SetActive(GameCommon.IsTeamMode(_context.Mode));
+        Layout.CurrentLayoutName = $"{_context.Mode}";
         NetworkStatusIcon.SetActive(_context.FrameSynchr is NetworkFrameSynchr);
         _context.PlayerMgr.PlayerDeathCallback += OnPlayerDeath;
         ShowHint(battleCreateInfo.MapConfig.Mode);

@@ -12,8 +12,6 @@ public sealed class UIDefenseModeInfo : PrefabSingleton<UIDefenseModeInfo>
 
     private (int Batch, int Monsters, long Score) _shown = (-1, -1, -1);
 
-    protected override void Initialize() => UIBattle.Instance.StatisticsBtn.SceneNode.SetActive(false);
-
     protected override void OnLateUpdate()
     {
         if (GameStuff.GameContext is not DefenseModeContext battle)

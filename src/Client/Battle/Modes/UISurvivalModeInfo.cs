@@ -40,7 +40,6 @@ public sealed partial class UISurvivalModeInfo : PrefabSingleton<UISurvivalModeI
         if (_battle == null)
             return;
 
-        UIBattle.Instance.StatisticsBtn.SceneNode.SetActive(false);
         foreach (var audio in (string[])[AudioNewSkill, AudioNewUltimateSkill, PlayerDeathAudio])
             Warmupper.WarmupAudio(audio);
 

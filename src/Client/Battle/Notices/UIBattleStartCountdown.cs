@@ -22,10 +22,11 @@ public sealed class UIBattleStartCountdown : UIMenu<UIBattleStartCountdown>
     public ClipPlayer StartAnim;
     public string StartAduio = "";
 
-    /// <summary>Creates the countdown if the player is locked in their spawn area.</summary>
+    /// <summary>Creates the countdown if the battle has started and the player is locked in their spawn area.</summary>
     public static void ShowIfLocked()
     {
-        if (!HasInstance && !GameStuff.IsCatchingUp && GameStuff.LockedSpawnArea != null)
+        if (!HasInstance && !GameStuff.IsCatchingUp
+            && GameStuff.GameContext is { Started: true } && GameStuff.LockedSpawnArea != null)
             CreateInstance();
     }
 

@@ -6,20 +6,12 @@ public sealed class BemSetAttachment : BuffEffectModifier
     public string SlotName = "";
     public string Attachment = "";
 
-    private string? _oldAttach;
+    public override void OnInitModel() => Replace(Attachment);
+    public override void OnUninitModel() => Replace(null);
 
-    public override void OnInitModel()
-    {
-        if (!Performer.Cache.Csc || Performer.Cache.Csc.SpineAnim.Skeleton?.FindSlot(SlotName) is not { } slot)
-            return;
-
-        _oldAttach = slot.Attachment?.Name;
-        Performer.Cache.Csc.SetAttachment(SlotName, Attachment);
-    }
-
-    public override void OnUninitModel()
+    private void Replace(string? attachment)
     {
         if (Performer.Cache.Csc)
-            Performer.Cache.Csc.SetAttachment(SlotName, _oldAttach);
+            Performer.Cache.Csc.ReplaceAttachment(SlotName, attachment);
     }
 }

@@ -36,11 +36,14 @@ public sealed partial class CharacterSpineCtrl
         RefreshWeapon();
     }
 
-    /// <summary>Does nothing if the slot or the attachment does not exist.</summary>
-    public void SetAttachment(string slot, string? attachmentName)
+    /// <summary>Shows an attachment in a slot, whatever the animations show there. Null ends this.</summary>
+    public void ReplaceAttachment(string slotName, string? attachment)
     {
-        if (Skeleton?.SetAttachment(slot, attachmentName) == true)
-            SpineAnim.MeshDirty = true;
+        if (Skeleton is not { } skeleton || skeleton.FindSlotIndex(slotName) is not (>= 0 and var slot))
+            return;
+
+        skeleton.Slots[slot].Replacement = attachment == null ? null : skeleton.GetAttachment(slot, attachment);
+        SpineAnim.MeshDirty = true;
     }
 
     /// <summary>Undoes all changes by the previous user of the pooled model.</summary>

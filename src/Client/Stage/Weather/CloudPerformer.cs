@@ -3,8 +3,8 @@ namespace Skirmish.Client;
 /// <summary>A cloud that moves over the map and fades out before the edge.</summary>
 public sealed class CloudPerformer : IVisual, IPresentationUpdator
 {
-    // The distance from the edge of the map at which a cloud starts to fade, and the length of the fade, in cells.
-    private const float FadeDist = 4, FadeLength = 2;
+    // The distance within which a cloud fades, in cells.
+    private const float FadeLength = 2;
 
     private readonly Cloud _cloud;
     private readonly SceneNode _node;
@@ -47,6 +47,6 @@ public sealed class CloudPerformer : IVisual, IPresentationUpdator
 
         var map = BattleHost.Context!.Map;
         var outside = Math.Max(Math.Max(-pos.X, pos.X - map.Width), Math.Max(-pos.Y, pos.Y - map.Height));
-        _sprite.Color = _sprite.Color with { a = Math.Clamp(1 - (outside + FadeDist) / FadeLength, 0, 1) };
+        _sprite.Color = _sprite.Color with { a = Math.Clamp(1 - (outside + GameConfig.Instance.Weather.CloudFadeDist) / FadeLength, 0, 1) };
     }
 }

@@ -63,25 +63,28 @@ public sealed class BuffVisualTests : SceneTest
         var effect = node.Add<BuffEffect>();
         var (levels, hidden, attachment) = (node.Add<BemLvlCtrl>(), node.Add<BemHideBone>(), node.Add<BemSetAttachment>());
         levels.LvlNodes = [new("1", node), new("2", node), new("3", node)];
-        (hidden.BoneName, attachment.SlotName, attachment.Attachment) = ("legL", "mouth_f", "eyes");
+        (hidden.BoneName, attachment.SlotName, attachment.Attachment) = ("legL", "eyeL_f", "shut");
         effect.Modifiers = [levels, hidden, attachment];
         var skeleton = _display.Cache.Csc!.SpineAnim.Skeleton!;
         string Describe() => $"{string.Concat(levels.LvlNodes.Select(level => level.ActiveSelf ? '+' : '-'))} "
-            + $"{skeleton.FindSlot("legL")!.Visable} {skeleton.FindSlot("mouth_f")!.Attachment?.Name}";
+            + $"{skeleton.FindSlot("legL")!.Visable} {skeleton.FindSlot("eyeL_f")!.VisableAttachment?.Name}";
 
         var res = ResMetaManager<BuffRes>.Instance.GetRes(Slow)!;
         res.Acts = [.. Enumerable.Repeat(res.Acts[0], 3)];
         var buff = _carrier.Buff.AddBuff(Slow, 0, _carrier, 1, 5000)!;
         effect.Initialize(_display, buff);
-        Assert.Equal("+-- False eyes", Describe());
+
+        // The idle animation opens the eyes.
+        Frames(2);
+        Assert.Equal("+-- False shut", Describe());
         buff.Refresh(_carrier, 2, 5000);
-        Assert.Equal("-+- False eyes", Describe());
+        Assert.Equal("-+- False shut", Describe());
         levels.Cumulate = true;
         buff.Refresh(_carrier, 3, 5000);
-        Assert.Equal("+++ False eyes", Describe());
+        Assert.Equal("+++ False shut", Describe());
 
         effect.Uninitialize();
-        Assert.Equal("+++ True mouth", Describe());
+        Assert.Equal("+++ True eyes", Describe());
         Assert.Null(buff.RefreshCallback);
     }
 
@@ -129,7 +132,7 @@ public sealed class BuffVisualTests : SceneTest
         static (bool IsFrozen, string? Eyes, bool HasWeapon) LookOf(CharacterSpineCtrl model)
         {
             var skeleton = model.SpineAnim.Skeleton!;
-            return (model.Paused, skeleton.FindSlot("eyeL_f")!.Attachment?.Name,
+            return (model.Paused, skeleton.FindSlot("eyeL_f")!.VisableAttachment?.Name,
                 skeleton.Slots.Any(slot => slot.Visable && slot.Bone.Data.Name == "weapon"));
         }
     }

@@ -42,7 +42,7 @@ public sealed class SideRings : Component
 
     private void Show(SpriteRenderer ring, Entity entity)
     {
-        ring.Color = CampColors.Of(entity.CampId);
+        ring.Color = entity == GameStuff.HostRoleEntity ? CampColors.Own : CampColors.Of(entity.CampId);
         ring.Sprite = entity.CampId == GameStuff.HostCamp ? _friend : _enemy;
         ring.Size = Size * FixedMath.FixToFloat(entity.Physics2D!.Radius);
         ring.SceneNode.Position = entity.GetCurrentGroundPos();
