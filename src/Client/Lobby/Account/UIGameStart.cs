@@ -56,7 +56,8 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.ConnectHallServer(connected =>
         {
             if (connected)
-                Request<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+                Request<Msg.CSRspVersionCheck>(
+                    new Msg.CSReqVersionCheck { ApkVersion = Device.Version, ChannelId = AppUtil.GetDownloadChannelId() }, OnVersion);
             else
                 NotifyFinish(UILogin.NoServerMessage);
         });
