@@ -93,7 +93,9 @@ public sealed class UIGameStart : Component
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
                 Browser.Open(version.UpgradeAddress);
-            if (isForced)
+
+            // The new version cannot replace a running program.
+            if (isForced || answer == UIPopupDialog.ButtonType.Yes)
                 Display.Window?.Close();
             else
                 CheckFiles();
