@@ -10,6 +10,9 @@ namespace Skirmish.Backend;
 /// </summary>
 public static class Authentication
 {
+    /// <summary>The credential of logins through a publisher: the player's id there.</summary>
+    internal const string PublisherId = "TavoId";
+
     private const int MinKeyLength = 20;
 
     // Without characters that are easily confused, such as 0 and O.
@@ -17,14 +20,18 @@ public static class Authentication
     private const int KeyGroups = 4;
     private const int KeyGroupLength = 5;
 
-    /// <summary>Replaces the player's key.</summary>
+    /// <summary>Replaces the player's key, or links an account of the publisher.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBindAccount)]
     public static Msg.CSRspBindAccount ChangeKey(Player player, Msg.CSReqBindAccount request)
     {
-        var key = request.AuthSDKCode.GetValueOrDefault("key", "");
+        var isPublisher = request.ChannelType == Msg.CHANELTYPE.Pelca;
+        var key = request.AuthSDKCode.GetValueOrDefault(isPublisher ? PublisherId : "key", "");
         if (key.Length < MinKeyLength)
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
-        player.Account.KeyHash = DigestOf(key);
+        if (isPublisher)
+            player.Account.PublisherHash = DigestOf(key);
+        else
+            player.Account.KeyHash = DigestOf(key);
         return new();
     }
 
@@ -63,7 +70,7 @@ public static class Authentication
     /// <summary>Makes this secret the only valid one. All other secrets and the key, which may have been stolen, are revoked.</summary>
     internal static void SetOnlySecret(Account account, string secret)
     {
-        (account.SecretHash, account.KeyHash) = (DigestOf(secret), ByteString.Empty);
+        (account.SecretHash, account.KeyHash, account.PublisherHash) = (DigestOf(secret), ByteString.Empty, ByteString.Empty);
         account.MachineHashes.Clear();
     }
 
@@ -79,7 +86,8 @@ public static class Authentication
     internal static string AddMachine(GameServer server, string key, ByteString machineHash)
     {
         var digest = DigestOf(key);
-        var id = server.Store.ReadAll<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
+        var id = server.Store.ReadAll<Account>().Find(
+            account => AreEqual(account.Record.KeyHash, digest) || AreEqual(account.Record.PublisherHash, digest)).Id
             ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var account = server.Store.Get<Account>(id);
         if (!IsKnown(account, machineHash))
