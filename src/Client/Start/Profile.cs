@@ -27,6 +27,9 @@ public static class Profile
     /// <summary>The last key that the server has rejected, so that the player can correct a typing error.</summary>
     public static string RejectedKey { get; private set; } = "";
 
+    /// <summary>True if the server has rejected the account of this machine, so that the player may need another one.</summary>
+    public static bool IsRejected { get; private set; }
+
     /// <summary>The ids of all accounts that have logged in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -62,14 +65,14 @@ public static class Profile
 
     public static void Choose(string id)
     {
-        (_id, Key, RejectedKey) = (id, "", "");
+        (_id, Key, RejectedKey, IsRejected) = (id, "", "", false);
         Settings.Set(Settings.Has(LastKey) ? LastOnServerKey : LastKey, id);
     }
 
     /// <summary>Creates a new account.</summary>
     public static void ChooseNew() => Choose(NewId());
 
-    public static void ForgetKey() => (RejectedKey, Key) = (Key, "");
+    public static void OnRejected() => (IsRejected, RejectedKey, Key) = (Key == "", Key, "");
 
     /// <summary>
     /// The server has accepted the login. After a login with a key, this machine's secret is valid for that account, too.

@@ -195,7 +195,7 @@ public sealed partial class HallConnector
 
     private void OnRejected(CSTcpMsg msg)
     {
-        Profile.ForgetKey();
+        Profile.OnRejected();
         Disconnect();
         CompleteLogin(msg);
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);
