@@ -26,12 +26,15 @@ public static class Authentication
     {
         var isPublisher = request.ChannelType == Msg.CHANELTYPE.Pelca;
         var key = request.AuthSDKCode.GetValueOrDefault(isPublisher ? PublisherId : "key", "");
-        if (key.Length < MinKeyLength)
-            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        var digest = DigestOf(key);
+
+        // Must not open two accounts.
+        if (key.Length < MinKeyLength || (FindOwner(player.Server, digest) is { } owner && owner != player.Id))
+            throw new RequestRejectedException(Msg.RESULT.Fail);
         if (isPublisher)
-            player.Account.PublisherHash = DigestOf(key);
+            player.Account.PublisherHash = digest;
         else
-            player.Account.KeyHash = DigestOf(key);
+            player.Account.KeyHash = digest;
         return new();
     }
 
@@ -67,7 +70,10 @@ public static class Authentication
         return true;
     }
 
-    /// <summary>Makes this secret the only valid one. All other secrets and the key, which may have been stolen, are revoked.</summary>
+    /// <summary>
+    /// Makes this secret the only valid one. All other secrets, the key and the link to the publisher are revoked, because they may be
+    /// known to a thief.
+    /// </summary>
     internal static void SetOnlySecret(Account account, string secret)
     {
         (account.SecretHash, account.KeyHash, account.PublisherHash) = (DigestOf(secret), ByteString.Empty, ByteString.Empty);
@@ -85,10 +91,7 @@ public static class Authentication
     /// <returns>The id of the account.</returns>
     internal static string AddMachine(GameServer server, string key, ByteString machineHash)
     {
-        var digest = DigestOf(key);
-        var id = server.Store.ReadAll<Account>().Find(
-            account => AreEqual(account.Record.KeyHash, digest) || AreEqual(account.Record.PublisherHash, digest)).Id
-            ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        var id = FindOwner(server, DigestOf(key)) ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var account = server.Store.Get<Account>(id);
         if (!IsKnown(account, machineHash))
             account.MachineHashes.Add(machineHash);
@@ -99,6 +102,10 @@ public static class Authentication
         AreEqual(account.SecretHash, machineHash) || account.MachineHashes.Any(hash => AreEqual(hash, machineHash));
 
     internal static ByteString DigestOf(string secret) => ByteString.CopyFrom(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    // Returns the id of the account that the key belongs to.
+    private static string? FindOwner(GameServer server, ByteString digest) => server.Store.ReadAll<Account>().Find(
+        account => AreEqual(account.Record.KeyHash, digest) || AreEqual(account.Record.PublisherHash, digest)).Id;
 
     private static string SecretFor(byte[] server, ByteString digest) => Convert.ToHexString(HMACSHA256.HashData(digest.Span, server));
 
