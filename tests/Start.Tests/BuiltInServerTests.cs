@@ -75,6 +75,7 @@ public sealed class BuiltInServerTests : ServerTest
         // last one of that name.
         Pointers.Click(UISetUserName.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.Equal(Texts.Get("LoginWay_Guest", "Tallow"), UILogin.Instance.TxtLastLoginChannel.Text);
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);

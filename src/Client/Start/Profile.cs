@@ -13,6 +13,7 @@ public static class Profile
     private const string AllKey = "Profiles";
 
     private static string? _id;
+    private static string? _idBeforeNew;
     private static string _secretForKey = "";
 
     public static string Id => _id ??= GetLastId();
@@ -70,7 +71,19 @@ public static class Profile
     }
 
     /// <summary>Creates a new account.</summary>
-    public static void ChooseNew() => Choose(NewId());
+    public static void ChooseNew()
+    {
+        if (NameOf(Id) != "")
+            _idBeforeNew = Id;
+        Choose(NewId());
+    }
+
+    /// <summary>Returns to the account that was chosen before the new one. Does nothing if there are no others.</summary>
+    public static void CancelNew()
+    {
+        if ((_idBeforeNew ?? All.LastOrDefault()) is { } id)
+            Choose(id);
+    }
 
     public static void OnRejected() => (IsRejected, RejectedKey, Key) = (Key == "", Key, "");
 

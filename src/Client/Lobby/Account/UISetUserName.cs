@@ -10,7 +10,11 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
 
     /// <summary>Returns to the title screen, where the player can log in with another account.</summary>
     [Control]
-    private void OnClickBack() => OnlineState.ProcessLogout(platformLogout: true);
+    private void OnClickBack()
+    {
+        Profile.CancelNew();
+        OnlineState.ProcessLogout(platformLogout: true);
+    }
 
     [Control]
     private void OnConfirm()
