@@ -23,7 +23,7 @@ public sealed class BattleRewardTests : IDisposable
         Play(Msg.PVPMODE.Normal, players);
         players[2].IsIdle = true;
         players[3].Leave();
-        _host.Run(seconds: 50);
+        _host.Run(seconds: 30);
         players[3].LogIn(_host.Server);
         _host.Run(() => players[3].IsUpToDate);
         _host.Run(seconds: 3);

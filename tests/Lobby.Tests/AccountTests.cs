@@ -24,6 +24,16 @@ public class AccountTests : LobbyTest
         Assert.False(AccountProfile.CheckRedPoint("Function_"));
     }
 
+    [Fact]
+    public void A_login_channel_is_linked_in_three_attempts_and_a_failure_is_reported_once()
+    {
+        Self.ReqBindAccount(Msg.CHANELTYPE.Pelca, new Dictionary<string, string>(), 3);
+        for (var i = 0; i < 4; i++)
+            TimeOut();
+        Assert.Equal(3, Requests.OfType<Msg.CSReqBindAccount>().Count());
+        Assert.Equal([Texts.Get("NetworkRequestTimeOut")], Tips);
+    }
+
     /// <summary>The account's midnight plus five seconds, in a time zone two hours ahead.</summary>
     [Fact]
     public void All_times_use_the_servers_clock()

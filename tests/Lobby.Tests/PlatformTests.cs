@@ -26,6 +26,15 @@ public sealed class PlatformTests : LobbyTest, IHostActivity, IPublisherSdk
         Assert.Equal(0, Platform.GetChannelType(3));
     }
 
+    [Fact]
+    public void Players_can_choose_from_the_channels_that_the_platform_offers_now()
+    {
+        Assert.Equal([19, 20, 22], Platform.LoginWays);
+        _channels = [0, 22, 13];
+        Platform.OnLoginChannelUpdate();
+        Assert.Equal([Texts.Get("LoginWay_Account"), "Qq"], Platform.LoginWays.Select(AccountPayBridge.GetChannelText));
+    }
+
     [Theory]
     [InlineData("""{"login_channel_id": 21}""", 21)]
     [InlineData("""{"login_channel_id": "22", "name": null}""", 22)]

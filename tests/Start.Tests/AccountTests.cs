@@ -85,31 +85,42 @@ public sealed class AccountTests : ServerTest
         Press("Account_Key_New");
         Until(() => UIHallBindAccount.Instance.ObjKey.ActiveSelf);
         var key = UIHallBindAccount.Instance.TxtKey.Text;
+        const string publisherId = "PUBLI-SHERS-SECRE-TID22";
+        Self.ReqBindAccount(Msg.CHANELTYPE.Pelca, new Dictionary<string, string> { ["TavoId"] = publisherId }, 1);
+        Until(() => !Server.IsPending(Msg.CSMsgID.ReqBindAccount));
         Press("BtnAccount_2");
         Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
 
-        // Another machine has another secret, and no accounts.
-        Profile.ChooseNew();
-        Profile.RenewSecret();
+        MoveToAnotherMachine();
         EnterKey("NO-SUCH-KEY-AT-ALL-HERE");
         Until(() => Profile.Key == "" && UILogin.Instance.LoginBtnsNode.Active);
         Assert.False(Self.Logined);
-        EnterKey(key.ToLowerInvariant().Replace("-", " "));
-        Until(() => UIHallMain.HasInstance);
-        Assert.Equal("Wick", Self.UserName);
-
-        OnlineState.ProcessLogout(platformLogout: true);
-        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        foreach (var credential in (string[])[key.ToLowerInvariant().Replace("-", " "), publisherId])
+        {
+            MoveToAnotherMachine();
+            EnterKey(credential);
+            Until(() => UIHallMain.HasInstance);
+            Assert.Equal("Wick", Self.UserName);
+            OnlineState.ProcessLogout(platformLogout: true);
+            Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        }
         Press("Hall_Enter");
         Until(() => UIHallMain.HasInstance);
         Assert.Equal("Wick", Self.UserName);
 
-        static void EnterKey(string key)
+        // Another machine has another secret, and no accounts.
+        static void MoveToAnotherMachine()
+        {
+            Profile.ChooseNew();
+            Profile.RenewSecret();
+        }
+
+        void EnterKey(string key)
         {
             Press("Profile_Other");
             Frames(2);
-            Press("Profile_Key");
-            Frames(2);
+            Press("LoginWay_Account");
+            Until(() => UIPopupKey.HasInstance);
             UIPopupKey.Instance.Input.Text = key;
             Pointers.Click(UIPopupKey.Instance.SceneNode.GetAllBelow<Button>().Last().SceneNode);
         }
@@ -122,6 +133,7 @@ public sealed class AccountTests : ServerTest
         Settings.Remove("Profile");
         Settings.Remove("Profiles");
         typeof(Profile).GetField("_id", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
+        UILogin.AgreeTermsOfUse = true;
         Pointers.Click(UILogin.Instance.TxtOthers.SceneNode);
         Until(() => UIPopupKey.HasInstance);
         UIPopupKey.Instance.Input.Text = "NO-SUCH-KEY-AT-ALL-HERE";

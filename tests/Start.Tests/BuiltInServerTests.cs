@@ -71,8 +71,11 @@ public sealed class BuiltInServerTests : ServerTest
         Until(() => UISetUserName.HasInstance);
         Frames(2);
 
-        // The player has created another account by mistake. Other tests may have used the same name, so this account is the last one of
-        // that name.
+        // The player has created another account by mistake, and goes back. Other tests may have used the same name, so this account is the
+        // last one of that name.
+        Pointers.Click(UISetUserName.Instance.SceneNode.GetAllBelow<Button>().First().SceneNode);
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        Assert.Equal(Texts.Get("LoginWay_Guest", "Tallow"), UILogin.Instance.TxtLastLoginChannel.Text);
         Press("Profile_Other");
         Until(() => UIProfiles.HasInstance);
         Frames(2);

@@ -10,6 +10,9 @@ namespace Skirmish.Backend;
 /// </summary>
 public static class Authentication
 {
+    /// <summary>The credential of logins through a publisher: the player's id there.</summary>
+    internal const string PublisherId = "TavoId";
+
     private const int MinKeyLength = 20;
 
     // Without characters that are easily confused, such as 0 and O.
@@ -17,14 +20,21 @@ public static class Authentication
     private const int KeyGroups = 4;
     private const int KeyGroupLength = 5;
 
-    /// <summary>Replaces the player's key.</summary>
+    /// <summary>Replaces the player's key, or links an account of the publisher.</summary>
     [RequestHandler(Msg.CSMsgID.ReqBindAccount)]
     public static Msg.CSRspBindAccount ChangeKey(Player player, Msg.CSReqBindAccount request)
     {
-        var key = request.AuthSDKCode.GetValueOrDefault("key", "");
-        if (key.Length < MinKeyLength)
-            throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
-        player.Account.KeyHash = DigestOf(key);
+        var isPublisher = request.ChannelType == Msg.CHANELTYPE.Pelca;
+        var key = request.AuthSDKCode.GetValueOrDefault(isPublisher ? PublisherId : "key", "");
+        var digest = DigestOf(key);
+
+        // Must not open two accounts.
+        if (key.Length < MinKeyLength || (FindOwner(player.Server, digest) is { } owner && owner != player.Id))
+            throw new RequestRejectedException(Msg.RESULT.Fail);
+        if (isPublisher)
+            player.Account.PublisherHash = digest;
+        else
+            player.Account.KeyHash = digest;
         return new();
     }
 
@@ -60,10 +70,13 @@ public static class Authentication
         return true;
     }
 
-    /// <summary>Makes this secret the only valid one. All other secrets and the key, which may have been stolen, are revoked.</summary>
+    /// <summary>
+    /// Makes this secret the only valid one. All other secrets, the key and the link to the publisher are revoked, because they may be
+    /// known to a thief.
+    /// </summary>
     internal static void SetOnlySecret(Account account, string secret)
     {
-        (account.SecretHash, account.KeyHash) = (DigestOf(secret), ByteString.Empty);
+        (account.SecretHash, account.KeyHash, account.PublisherHash) = (DigestOf(secret), ByteString.Empty, ByteString.Empty);
         account.MachineHashes.Clear();
     }
 
@@ -78,9 +91,7 @@ public static class Authentication
     /// <returns>The id of the account.</returns>
     internal static string AddMachine(GameServer server, string key, ByteString machineHash)
     {
-        var digest = DigestOf(key);
-        var id = server.Store.ReadAll<Account>().Find(account => AreEqual(account.Record.KeyHash, digest)).Id
-            ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
+        var id = FindOwner(server, DigestOf(key)) ?? throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var account = server.Store.Get<Account>(id);
         if (!IsKnown(account, machineHash))
             account.MachineHashes.Add(machineHash);
@@ -91,6 +102,10 @@ public static class Authentication
         AreEqual(account.SecretHash, machineHash) || account.MachineHashes.Any(hash => AreEqual(hash, machineHash));
 
     internal static ByteString DigestOf(string secret) => ByteString.CopyFrom(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    // Returns the id of the account that the key belongs to.
+    private static string? FindOwner(GameServer server, ByteString digest) => server.Store.ReadAll<Account>().Find(
+        account => AreEqual(account.Record.KeyHash, digest) || AreEqual(account.Record.PublisherHash, digest)).Id;
 
     private static string SecretFor(byte[] server, ByteString digest) => Convert.ToHexString(HMACSHA256.HashData(digest.Span, server));
 

@@ -67,8 +67,7 @@ public static class LoginRequests
             throw new RequestRejectedException(Msg.RESULT.AuthenticFail);
         var secretHash = Authentication.DigestOf(secret);
 
-        // Logins through a publisher send the key as the player's id there.
-        var id = credentials.TryGetValue("key", out var key) || credentials.TryGetValue("TavoId", out key)
+        var id = credentials.TryGetValue("key", out var key) || credentials.TryGetValue(Authentication.PublisherId, out key)
             ? Authentication.AddMachine(server, key, secretHash)
             : request.ChannelUserId;
         if (id.Length is 0 or > MaxIdLength || !id.All(char.IsAsciiLetterOrDigit))

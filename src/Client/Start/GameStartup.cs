@@ -46,6 +46,8 @@ public static class GameStartup
         }
         else
         {
+            if (AppUtil.GetServerUrlPort() != "")
+                Log.Warning("The ServerUrlPort in app.txt is not a valid invitation, so the built-in server is used.");
             ServerHost.CreateInstance();
             if (options.IsOpenToFriends && ServerHost.Instance.Server == null && ServerHost.Problem == null)
                 Console.WriteLine(

@@ -1,8 +1,8 @@
 namespace Skirmish.Client;
 
 /// <summary>
-/// Takes the place of a publisher's software. The player's id at the publisher is the key of their account: it is secret, and the server
-/// checks it.
+/// Takes the place of a publisher's software. Players type in their id at the publisher. It is secret, and the server accepts it like a
+/// key.
 /// </summary>
 public sealed class KeyPublisherSdk : IPublisherSdk
 {

@@ -13,6 +13,7 @@ public static class Profile
     private const string AllKey = "Profiles";
 
     private static string? _id;
+    private static string? _idBeforeNew;
     private static string _secretForKey = "";
 
     public static string Id => _id ??= GetLastId();
@@ -26,6 +27,9 @@ public static class Profile
 
     /// <summary>The last key that the server has rejected, so that the player can correct a typing error.</summary>
     public static string RejectedKey { get; private set; } = "";
+
+    /// <summary>True if the server has rejected the account of this machine, so that the player may need another one.</summary>
+    public static bool IsRejected { get; private set; }
 
     /// <summary>The ids of all accounts that have logged in from this machine.</summary>
     public static IReadOnlyList<string> All => Settings.GetText(AllKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -62,14 +66,26 @@ public static class Profile
 
     public static void Choose(string id)
     {
-        (_id, Key, RejectedKey) = (id, "", "");
+        (_id, Key, RejectedKey, IsRejected) = (id, "", "", false);
         Settings.Set(Settings.Has(LastKey) ? LastOnServerKey : LastKey, id);
     }
 
     /// <summary>Creates a new account.</summary>
-    public static void ChooseNew() => Choose(NewId());
+    public static void ChooseNew()
+    {
+        if (NameOf(Id) != "")
+            _idBeforeNew = Id;
+        Choose(NewId());
+    }
 
-    public static void ForgetKey() => (RejectedKey, Key) = (Key, "");
+    /// <summary>Returns to the account that was chosen before the new one. Does nothing if there are no others.</summary>
+    public static void CancelNew()
+    {
+        if ((_idBeforeNew ?? All.LastOrDefault()) is { } id)
+            Choose(id);
+    }
+
+    public static void OnRejected() => (IsRejected, RejectedKey, Key) = (Key == "", Key, "");
 
     /// <summary>
     /// The server has accepted the login. After a login with a key, this machine's secret is valid for that account, too.

@@ -33,8 +33,8 @@ public sealed record StartOptions
     /// <summary>Only pictures are saved, and no window opens.</summary>
     public bool IsPicture => (Shot ?? Gallery) != null;
 
-    /// <summary>The friend's server to connect to, from an invitation. Null for the built-in one.</summary>
-    public ServerAddress? Server { get; private init; }
+    /// <summary>The server to connect to, from a friend's invitation or the packaged settings. Null for the built-in one.</summary>
+    public ServerAddress? Server { get; private init; } = ServerAddress.Parse(AppUtil.GetServerUrlPort());
 
     /// <summary>Friends in the same network may connect to the built-in server.</summary>
     public bool IsOpenToFriends { get; private init; }

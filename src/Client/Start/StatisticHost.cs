@@ -65,13 +65,13 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     /// </summary>
     public static void RecordLatency(TcpNetwork connection)
     {
-        if (!HasInstance || ReadLocation() is not { } location)
+        if (!HasInstance || !NetworkInterface.GetIsNetworkAvailable() || ReadLocation() is not { } location)
             return;
         RecordCustom("LocNet", new()
         {
             ["state"] = GetField("state"), ["province"] = GetField("province"), ["city"] = GetField("city"),
             ["max"] = connection.MaxDelayMs, ["min"] = connection.MinDelayMs, ["avg"] = connection.AverageDelayMs,
-            ["netType"] = NetworkInterface.GetIsNetworkAvailable() ? "wifi" : "",
+            ["netType"] = "wifi",
         });
 
         string GetField(string name) => (location[name] as JsonValue)?.TryGetValue(out string? text) == true ? text : "";

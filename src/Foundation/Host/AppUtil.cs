@@ -16,6 +16,9 @@ public static class AppUtil
 
     public static int GetVersionCode() => Device.VersionCode;
 
+    /// <summary>The server to connect to instead of the built-in one, as an invitation like that of <c>--server</c>.</summary>
+    public static string GetServerUrlPort() => Find("ServerUrlPort") ?? "";
+
     public static string GetBuildChannelId() => Find("BuildChannelId") ?? "vrn";
 
     public static string GetDownloadChannelId() => Find("DownloadChannelId") ?? "vrn";

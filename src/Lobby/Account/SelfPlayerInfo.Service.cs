@@ -58,7 +58,7 @@ public sealed partial class SelfPlayerInfo
         {
             refused = true;
             return null;
-        });
+        }, noReply: retryCnt > 1 ? "" : "NetworkRequestTimeOut");
     }
 
     /// <summary>

@@ -41,6 +41,11 @@ public sealed partial class AccountPayBridge
         set => Settings.Set(LoginChannelIdKey, value);
     }
 
+    /// <summary>The login channels that players can choose. Guests need no choice: they log in with an account of their machine.</summary>
+    public IReadOnlyList<int> LoginWays => [.. ChannelTypes.Where(channel => channel != (int)Msg.CHANELTYPE.Guest)];
+
+    private int[] ChannelTypes => _channelTypes ??= Host.DoGetSupportChannelTypes() ?? [];
+
     /// <summary>The credentials from the platform, which the lobby server checks. They may contain secrets.</summary>
     public Dictionary<string, string> AuthInfoDict { get; } = [];
 
@@ -110,11 +115,18 @@ public sealed partial class AccountPayBridge
     }
 
     /// <summary>Returns a supported login channel by its position. Positions outside the list return its first or last entry.</summary>
-    public int GetChannelType(int idx)
+    public int GetChannelType(int idx) =>
+        ChannelTypes.Length == 0 ? 0 : ChannelTypes[Math.Clamp(idx, 0, ChannelTypes.Length - 1)];
+
+    /// <summary>The text of the button for a login channel.</summary>
+    public static string GetChannelText(int channelId) => (Msg.CHANELTYPE)channelId switch
     {
-        _channelTypes ??= Host.DoGetSupportChannelTypes() ?? [];
-        return _channelTypes.Length == 0 ? 0 : _channelTypes[Math.Clamp(idx, 0, _channelTypes.Length - 1)];
-    }
+        Msg.CHANELTYPE.Twitter => Texts.Get("LoginWay_Twitter"),
+        Msg.CHANELTYPE.Line => Texts.Get("LoginWay_Line"),
+        Msg.CHANELTYPE.VrnJp => Texts.Get("LoginWay_Account"),
+        Msg.CHANELTYPE.Pelca => Texts.Get("LoginWay_PELCA"),
+        var channel => $"{channel}",
+    };
 
     public void SetToken(string token) => Host.SetToken(CurrentChannelId, token);
 

@@ -45,7 +45,11 @@ public sealed partial class AccountPayBridge
     public void OnExitSuccess() => LobbyHost.Navigator.Quit();
 
     /// <summary>The platform offers other login channels, or has chosen another one.</summary>
-    public void OnLoginChannelUpdate() => LoginChannelUpdateCallBack.Raise();
+    public void OnLoginChannelUpdate()
+    {
+        _channelTypes = null;
+        LoginChannelUpdateCallBack.Raise();
+    }
 
     /// <param name="text">The name of the social network and the result, separated by ";" or ",".</param>
     public void OnShareResult(string text)

@@ -82,7 +82,8 @@ public sealed class PayManager : Manager<PayManager>
         {
             GoodsId = charge.Id, ChannelType = (Msg.CHANELTYPE)Platform.GetPayChannelId(), Data = Platform.GetPaySignData(payment) ?? "",
         };
-        Server.RequestAndWait<Msg.CSRspApplyOrderId>(order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail");
+        Server.RequestAndWait<Msg.CSRspApplyOrderId>(
+            order, rsp => Pay(payment, rsp), refused: _ => "Pay_GenOrderFail", noReply: "Pay_GenOrderTimeout");
     }
 
     /// <summary>

@@ -202,6 +202,13 @@ public sealed class RoomTests : ServerTest
         HallState.GoBack();
         Until(() => UIBattleResultTeam.HasInstance);
 
+        // The results of another battle wait until these are closed.
+        HallState.ShowResult(HallEvalState.EvalData!);
+        Frames(2);
+        Press("Result_On");
+        Until(() => !UIBattleResultTeam.HasInstance);
+        Until(() => UIBattleResultTeam.HasInstance);
+
         // There is no room to return to.
         Frames(2);
         Press("Result_On");

@@ -56,7 +56,8 @@ public sealed class UIGameStart : Component
         HallConnector.Instance.ConnectHallServer(connected =>
         {
             if (connected)
-                Request<Msg.CSRspVersionCheck>(new Msg.CSReqVersionCheck { ApkVersion = Device.Version }, OnVersion);
+                Request<Msg.CSRspVersionCheck>(
+                    new Msg.CSReqVersionCheck { ApkVersion = Device.Version, ChannelId = AppUtil.GetDownloadChannelId() }, OnVersion);
             else
                 NotifyFinish(UILogin.NoServerMessage);
         });
@@ -92,7 +93,9 @@ public sealed class UIGameStart : Component
         {
             if (answer == UIPopupDialog.ButtonType.Yes)
                 Browser.Open(version.UpgradeAddress);
-            if (isForced)
+
+            // The new version cannot replace a running program.
+            if (isForced || answer == UIPopupDialog.ButtonType.Yes)
                 Display.Window?.Close();
             else
                 CheckFiles();

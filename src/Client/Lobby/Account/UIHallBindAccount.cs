@@ -1,6 +1,9 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows how the player logs in: automatically on this machine, and with a key on others. The key is shown only once.</summary>
+/// <summary>
+/// Shows how the player logs in: automatically on this machine, and on others with a key or an account on another login channel. The key is
+/// shown only once.
+/// </summary>
 [ResourceConfig("UI/Hall/UIHallBindAccount")]
 public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
 {
@@ -14,11 +17,17 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     public SceneNode ObjKey;
     public Label TxtKey;
 
+    /// <summary>A button for each login channel of the platform.</summary>
+    public RowList LoginWayBtns;
+
     protected override void Initialize()
     {
         Version.Text = $"{Device.Version} (r{ResManager.ReadResVer()})";
         Player.Show(SelfPlayerInfo.Instance.PlayerInfo);
         ObjKey.SetActive(false);
+        LoginWayBtns.Fill(AccountPayBridge.Instance.LoginWays, (LoginWayButton row, int channelId) => row.Init(
+            channelId == (int)Msg.CHANELTYPE.VrnJp ? Texts.Get("Account_Key_New") : AccountPayBridge.GetChannelText(channelId),
+            () => AccountPayBridge.Instance.Login(channelId, isBinding: true)));
         this.Listen(AccountPayBridge.Instance.LoginCallBack, login => OnSDKLogin(login.Result, login.Param));
     }
 
@@ -33,9 +42,6 @@ public sealed class UIHallBindAccount : HallScreen<UIHallBindAccount>
     private void StartBindAccount(Dictionary<string, string> credentials) => SelfPlayerInfo.Instance.ReqBindAccount(
         (Msg.CHANELTYPE)AccountPayBridge.GetChannelIdFromAuthDict(credentials), credentials, Attempts,
         () => ShowKey(credentials.GetValueOrDefault("key", "")));
-
-    [Control]
-    private void OnClickBind() => AccountPayBridge.Instance.Login((int)Msg.CHANELTYPE.VrnJp, isBinding: true);
 
     [Control]
     private void OnClickCopy()

@@ -12,23 +12,17 @@ public sealed class UILogin : UIMenu<UILogin>
     // If the platform does not answer within this time, the player can try again.
     private const float PlatformTimeout = 3;
 
-    // Positions in the platform's list of login channels.
-    private const int KeyChannel = 1;
-    private const int PublisherChannel = 2;
-
     public UIGameStart GameStart;
     public Label Version;
 
     /// <summary>Shown unless the player is logged in automatically.</summary>
     public SceneNode LoginBtnsNode;
 
-    /// <summary>
-    /// Text of the button for the list of accounts on this machine, or for the input of an account key if there are none.
-    /// </summary>
-    public Label TxtOthers;
+    /// <summary>The name of the account that the player has used last.</summary>
+    public Label TxtLastLoginChannel;
 
-    /// <summary>Shown if players can log in with an account of the publisher.</summary>
-    public SceneNode BtnPublisher;
+    /// <summary>Text of the button for other accounts and login channels. If there is only one other channel, its text.</summary>
+    public Label TxtOthers;
 
     /// <summary>Opens the operator's website. Hidden if there is none.</summary>
     public Button BtnOffical;
@@ -36,7 +30,8 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>The number of players ahead in the login queue of a full server.</summary>
     public Label TxtQueue;
 
-    private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin;
+    // The edition for Japan lets the player choose each time.
+    private bool _isLoggingIn = AgreeTermsOfUse && AppConst.AccountAutoLogin && AppUtil.GetBuildChannelId() != "jp";
     private double _start = Clock.RealTime;
     private int _selectChannelId = AccountPayBridge.AnyChannel;
 
@@ -58,8 +53,9 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private static AccountPayBridge Platform => AccountPayBridge.Instance;
 
-    // Players whose first login was rejected have accepted the terms, but have no profile yet.
-    private static bool MayHaveAccount => Profile.All.Count > 0 || AgreeTermsOfUse;
+    // The only other way to log in. Null if the player has a choice.
+    private static int? OnlyOtherWay =>
+        Profile.All.Count == 0 && !Profile.IsRejected && Platform.LoginWays is [var channelId] ? channelId : null;
 
     private static string OfficialSite => GlobalConfig.Instance.GetDownloadChannelConfig().OfficelUrl;
 
@@ -86,17 +82,14 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnLoginClick() => StartLogin(AccountPayBridge.AnyChannel);
 
-    [Control]
-    private void OnClickPublisher() => StartLogin(Platform.GetChannelType(PublisherChannel));
-
     /// <summary>Logs in with another account.</summary>
     [Control]
     private void OnClickProfiles()
     {
-        if (MayHaveAccount)
-            UIProfiles.ShowPopup();
+        if (OnlyOtherWay is { } channelId)
+            StartLogin(channelId);
         else
-            StartLogin(Platform.GetChannelType(KeyChannel));
+            UIProfiles.Show(StartLogin);
     }
 
     [Control]
@@ -105,8 +98,14 @@ public sealed class UILogin : UIMenu<UILogin>
     [Control]
     private void OnClickOffical() => Browser.Open(OfficialSite);
 
-    private void RefreshLoginState() =>
-        BtnPublisher.SetActive(Platform.GetChannelType(PublisherChannel) == (int)Msg.CHANELTYPE.Pelca);
+    // Keys and accounts elsewhere are only needed for the first login from a machine. From then on, it logs in as that account by itself.
+    private void RefreshLoginState()
+    {
+        TxtOthers.Text = OnlyOtherWay is { } channelId ? AccountPayBridge.GetChannelText(channelId) : Texts.Get("Profile_Other");
+        var name = Profile.All.Count > 0 ? Profile.NameOf(Profile.Id) : "";
+        TxtLastLoginChannel.Text = Texts.Get("LoginWay_Guest", name);
+        TxtLastLoginChannel.SceneNode.SetActive(name != "");
+    }
 
     private void StartLogin(int channelId)
     {
@@ -217,7 +216,7 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private void ShowButtons()
     {
-        TxtOthers.Text = Texts.Get(MayHaveAccount ? "Profile_Other" : "Profile_Key");
+        RefreshLoginState();
         BtnOffical.SceneNode.SetActive(OfficialSite != "");
         LoginBtnsNode.SetActive(true);
     }

@@ -11,7 +11,9 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
     private Action<string>? _onEntered;
     private Action? _onCancelled;
 
-    /// <param name="onEntered">Called with the key when the player has entered it. It is also stored in <see cref="Profile"/>.</param>
+    /// <param name="onEntered">
+    /// Called with the key when the player has entered it. Before a login it is also stored in <see cref="Profile"/>.
+    /// </param>
     /// <param name="onCancelled">Called if the player closes the popup without a key.</param>
     public static void Show(Action<string> onEntered, Action? onCancelled = null)
     {
@@ -33,7 +35,10 @@ public sealed class UIPopupKey : UIMenu<UIPopupKey>
         var key = Authentication.NormalizeKey(Input.Text);
         if (key == "")
             return;
-        Profile.Key = key;
+
+        // A player who is already logged in only links the key to their account.
+        if (!SelfPlayerInfo.Instance.Logined)
+            Profile.Key = key;
         _onCancelled = null;
         Close();
         _onEntered?.Invoke(key);

@@ -1,16 +1,33 @@
 namespace Skirmish.Client;
 
-/// <summary>Lets the player choose one of the accounts on this machine, and logs in with it.</summary>
+/// <summary>Lets the player choose one of the accounts on this machine, or another way to log in.</summary>
 [ResourceConfig("UI/Hall/UIProfiles")]
 public sealed class UIProfiles : UIMenu<UIProfiles>
 {
     public RowList People;
 
-    protected override void Initialize() => People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
+    /// <summary>A button for each login channel of the platform.</summary>
+    public RowList LoginWayBtns;
+
+    private Action<int>? _onWayChosen;
+
+    /// <param name="onWayChosen">Called with the login channel if the player chooses one.</param>
+    public static void Show(Action<int> onWayChosen) => ShowPopup()._onWayChosen = onWayChosen;
+
+    protected override void Initialize()
     {
-        Profile.Choose(id);
-        LogIn();
-    }));
+        People.Fill(Profile.All, (UIProfileItem row, string id) => row.Init(id, () =>
+        {
+            Profile.Choose(id);
+            LogIn();
+        }));
+        LoginWayBtns.Fill(AccountPayBridge.Instance.LoginWays, (LoginWayButton row, int channelId) =>
+            row.Init(AccountPayBridge.GetChannelText(channelId), () =>
+            {
+                Close();
+                _onWayChosen?.Invoke(channelId);
+            }));
+    }
 
     [Control]
     private void OnClickNew()
@@ -18,9 +35,6 @@ public sealed class UIProfiles : UIMenu<UIProfiles>
         Profile.ChooseNew();
         LogIn();
     }
-
-    [Control]
-    private void OnClickKey() => UIPopupKey.Show(_ => LogIn());
 
     private void LogIn()
     {

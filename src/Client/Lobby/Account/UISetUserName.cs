@@ -6,17 +6,15 @@ public sealed class UISetUserName : UIMenu<UISetUserName>
 {
     public NameInput NameInput;
 
-    /// <summary>Shown if there are other accounts on this machine.</summary>
-    public SceneNode Others;
+    protected override void Initialize() => NameInput.OnRandom();
 
-    protected override void Initialize()
-    {
-        Others.SetActive(Profile.All.Count > 0);
-        NameInput.OnRandom();
-    }
-
+    /// <summary>Returns to the title screen, where the player can log in with another account.</summary>
     [Control]
-    private void OnClickProfiles() => UIProfiles.ShowPopup();
+    private void OnClickBack()
+    {
+        Profile.CancelNew();
+        OnlineState.ProcessLogout(platformLogout: true);
+    }
 
     [Control]
     private void OnConfirm()

@@ -7,12 +7,26 @@ public sealed class HallEvalState : HallState<HallEvalState>
 {
     private Routine? _routine;
 
+    // Its results arrived while those of another battle are shown.
+    private static BattleEvalData? _next;
+
     /// <summary>The last battle. Null after its results have been shown.</summary>
-    public static BattleEvalData? EvalData { get; set; }
+    public static BattleEvalData? EvalData { get; private set; }
 
     public override bool CanGoBack => false;
 
     private static HallTeamInfo Team => SelfPlayerInfo.Instance.TeamInfo;
+
+    /// <summary>Shows the battle's results when the state is entered, or after the current ones.</summary>
+    public static void Add(BattleEvalData battle)
+    {
+        if (IsInstanceActive)
+            _next = battle;
+        else
+            EvalData = battle;
+    }
+
+    public static void Clear() => (EvalData, _next) = (null, null);
 
     /// <summary>Opens the team's room. Without a team, it opens a new one.</summary>
     public static void Continue()
@@ -44,7 +58,7 @@ public sealed class HallEvalState : HallState<HallEvalState>
     public override void OnLeaveState()
     {
         Scheduler.Instance.StopCoroutine(ref _routine);
-        EvalData = null;
+        (EvalData, _next) = (_next, null);
         HallState.ClosePopups();
         UIBattleResultTeam.DestroyInstance();
         UIBattleAwardExt.DestroyInstance();

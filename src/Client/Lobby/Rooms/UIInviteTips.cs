@@ -50,5 +50,6 @@ public sealed class UIInviteTips : UIMenu<UIInviteTips>
     {
         Team.RefuseInvites(Player.UserId);
         Close();
+        UIPopupTips.ShowLocalized("BeInvited_Later");
     }
 }

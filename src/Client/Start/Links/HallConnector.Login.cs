@@ -1,3 +1,5 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 using Skirmish.Transport;
 
 namespace Skirmish.Client;
@@ -59,6 +61,13 @@ public sealed partial class HallConnector
         {
             LoginType = type,
             DeviceId = Device.UniqueId,
+            VrnSdkDeviceId = Device.UniqueId,
+            DeviceType = $"{RuntimeInformation.OSArchitecture}",
+            OsVersion = $"{Environment.OSVersion}",
+            NetType = NetworkInterface.GetIsNetworkAvailable() ? Msg.NETTYPE.Wifi : Msg.NETTYPE.Null,
+            Resolution = $"{Display.Size.X}x{Display.Size.Y}",
+            ChannelId = AppUtil.GetDownloadChannelId(),
+            PackageId = nameof(Skirmish),
             SessionId = AppConst.LoginSessionId,
             ChannelUserId = Profile.Id,
             ChannelType = AppConst.LoginChannelType,
@@ -186,7 +195,7 @@ public sealed partial class HallConnector
 
     private void OnRejected(CSTcpMsg msg)
     {
-        Profile.ForgetKey();
+        Profile.OnRejected();
         Disconnect();
         CompleteLogin(msg);
         OnlineState.ProcessLogout(platformLogout: msg.Rsp.ErrCode == Msg.RESULT.AuthenticFail);

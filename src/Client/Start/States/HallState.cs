@@ -49,7 +49,7 @@ public sealed partial class HallState : OnlineState<HallState>, ILobbyNavigator
     /// </summary>
     public static void ShowResult(BattleEvalData battle)
     {
-        HallEvalState.EvalData = battle;
+        HallEvalState.Add(battle);
         ShowLateResult();
     }
 

@@ -64,7 +64,8 @@ public sealed class OnlineState : GameState<OnlineState>
         AccountPayBridge.Instance.SwitchAccountDlg.Remove(OnPlatformSwitch);
 
         // Must not affect the next player who logs in.
-        (HallEvalState.EvalData, HallState.ForceEnterState) = (null, null);
+        HallEvalState.Clear();
+        HallState.ForceEnterState = null;
         HallConnector.Instance.HallNetwork.UnregisterMsgCallback(this);
         SelfPlayerInfo.Instance.BattleSettledCallback.Remove(HallState.ShowResult);
         if (GuideManager.HasInstance)
