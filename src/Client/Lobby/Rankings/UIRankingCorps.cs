@@ -30,6 +30,6 @@ public sealed class UIRankingCorps : Component
         if (best.Count == 0)
             return "";
         var rank = best.ToList().FindIndex(corps => corps.Id == ownId) + 1;
-        return rank > 0 ? Texts.Get("Rank_Corps_Self", rank) : Texts.Get("Rank_Self_Rank_Out", best.Count);
+        return rank > 0 ? Texts.Get("Rank_Corps_Self", rank) : Texts.Get("Rank_Corps_Out", best.Count);
     }
 }

@@ -35,7 +35,7 @@ public sealed class HallChallengeModeState : HallRoomState<HallChallengeModeStat
     {
         if (Mode != Msg.PVPMODE.ModeMax)
             return base.TryEnter(arg);
-        UIPopupTips.Show(Texts.Get("ErrorCode_41"));
+        UIPopupTips.ShowLocalized("ErrorCode_41");
         return false;
     }
 }
