@@ -33,8 +33,8 @@ public sealed class ActiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repeat
         var target = CreateUnit(8);
         Run(1);
         skill.AiCastSkill(target, bias: 0);
-        target.Transform2D.Pos = new(5 * One, 13 * One);
-        RunMs(1200);
+        target.Transform2D.Pos = new(2 * One, 10 * One);
+        RunMs(1600);
         Assert.NotEqual(0, GetLostHp(target));
     }
 

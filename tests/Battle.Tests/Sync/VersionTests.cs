@@ -6,7 +6,7 @@ public sealed class VersionTests
 
     // The current version, and the hash of its battles.
     private const string Version = "1.2.0";
-    private const ulong Hash = 0xCEE87F057BA588D7;
+    private const ulong Hash = 0x0D56668CC72694F5;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must

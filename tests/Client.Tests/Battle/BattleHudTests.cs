@@ -112,6 +112,18 @@ public sealed class BattleHudTests : SceneTest
     }
 
     [Fact]
+    public void The_buttons_of_empty_slots_are_hidden()
+    {
+        Begin(LocalBattle.DefaultMap);
+        Frames(5);
+        var buttons = UIBattle.Instance.Skill.SkillButtons;
+        foreach (var button in buttons[..2])
+            Host.RoleEntity!.Skill!.RemoveSkill(button.BindSkill!);
+        Frames(5);
+        Assert.Equal([false, false, true], buttons.Select(button => button.SceneNode.Active));
+    }
+
+    [Fact]
     public void Teammates_off_the_screen_have_a_marker_at_its_edge()
     {
         Begin(LocalBattle.DefaultMap);

@@ -4,7 +4,7 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(SkillEmitMeta))]
 public sealed class SkillEmit : Skill
 {
-    // The part of the way to its target by which the beam of a bot turns in each frame.
+    // The part of the angle to its target by which the beam of a bot turns in each frame.
     private const long TurnRatio = FixedMath.One / 10;
 
     private readonly RayFan _rays = new();
@@ -130,8 +130,10 @@ public sealed class SkillEmit : Skill
         if (TargetEntity.Value is not { } target || !SkillTargetFilter(target))
             return;
 
-        var dir = (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized;
-        TargetDir = Vector2d.Lerp(TargetDir, dir, TurnRatio).Normalized;
+        var angle = TargetDir.ToAngle();
+        var difference = FixedMath.Repeat(
+            (target.Transform2D.Pos - Entity.Transform2D.Pos).ToAngle() - angle, FixedMath.TwoPi, -FixedMath.Pi);
+        TargetDir = Vector2d.CreateRotation(angle + FixedMath.FixMul(difference, TurnRatio));
     }
 
     /// <summary>Returns false if there is not enough energy for this frame. The rest of it is lost then.</summary>

@@ -75,9 +75,10 @@ public sealed partial class SkillButton : Component
         slot?.SkillChangeCallback += SetSkill;
         KeyText.Text = Keyboard.LabelOf(BindKeyCode);
         SetSkill(slot?.Skill);
-        if (slot == null)
-            SceneNode.SetActive(false);
     }
+
+    /// <summary>Hides the button if its slot is empty, unless the player can collect a skill for it.</summary>
+    public void RefreshVisibility() => SceneNode.SetActive(BindSkill != null || (_slot != null && CollectsSkills));
 
     /// <summary>Shows or hides the button that puts a skill from the ground into this slot.</summary>
     public void ShowPickButton(bool visible)
@@ -103,7 +104,7 @@ public sealed partial class SkillButton : Component
         Pressed = false;
         _ignoreKey = true;
         BindSkill = skill;
-        SceneNode.SetActive(skill != null || CollectsSkills);
+        RefreshVisibility();
         EmptyNode.SetActive(skill == null);
         if (skill == null)
             ClearDisplay();

@@ -101,6 +101,10 @@ public sealed class UIPlayerSkillCtrlItem : UIPlayerCtrlItem
             return;
         _layout = layout;
         SkillLayout.Apply(KeysAndMouse.IsInUse ? "keys" : $"{(int)Player.WeaponAtkType}_{count}");
+
+        // Layouts also show the buttons of empty slots.
+        foreach (var button in SkillButtons)
+            button.RefreshVisibility();
     }
 
     private void OnProcessSkillInput(Skill skill, SkillInput input, SkillInputResult result)
