@@ -10,8 +10,8 @@ public sealed partial class TeamRoom
     public SceneNode UnreadyButton;
 
     /// <summary>
-    /// What is missing for the start, the time until the room opens or closes, or the time until another challenge mode begins. Otherwise
-    /// empty.
+    /// What is missing for the start, the time until the room opens or closes, or the time until the rankings of the challenge modes begin
+    /// again. Otherwise empty.
     /// </summary>
     public Label TxtOpenTimer;
 
