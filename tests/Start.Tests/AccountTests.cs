@@ -77,6 +77,17 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public void Going_back_from_the_choice_of_a_name_on_a_friends_server_keeps_the_players_own_account()
+    {
+        const string wick = "wick", tallow = "tallow";
+        foreach (var id in (string[])[wick, tallow])
+            Profile.SaveSummary(new() { role_id = id, role_name = id, role_lvl = "1" });
+        Profile.Choose(wick);
+        Profile.CancelNew();
+        Assert.Equal(wick, Profile.Id);
+    }
+
+    [Fact]
     public void A_key_opens_the_account_on_another_machine()
     {
         EnterHall("Wick");

@@ -78,10 +78,13 @@ public static class Profile
         Choose(NewId());
     }
 
-    /// <summary>Returns to the account that was chosen before the new one. Does nothing if there are no others.</summary>
+    /// <summary>
+    /// Returns to the account that was chosen before the new one. Does nothing if there are no others, or if the chosen account is only new
+    /// on this server.
+    /// </summary>
     public static void CancelNew()
     {
-        if ((_idBeforeNew ?? All.LastOrDefault()) is { } id)
+        if (NameOf(Id) == "" && (_idBeforeNew ?? All.LastOrDefault()) is { } id)
             Choose(id);
     }
 
