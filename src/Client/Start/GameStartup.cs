@@ -46,7 +46,7 @@ public static class GameStartup
         }
         else
         {
-            if (AppUtil.GetServerUrlPort() != "")
+            if (AppUtil.GetServerUrlPort() is not "" and var packaged && ServerAddress.Parse(packaged) == null)
                 Log.Warning("The ServerUrlPort in app.txt is not a valid invitation, so the built-in server is used.");
             ServerHost.CreateInstance();
             if (options.IsOpenToFriends && ServerHost.Instance.Server == null && ServerHost.Problem == null)

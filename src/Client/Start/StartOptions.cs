@@ -77,7 +77,7 @@ public sealed record StartOptions
                 "--gallery" when value != "" => options with { Gallery = value, IsGame = false },
                 "--role" when uint.TryParse(value, out var role) => options with { Role = role, IsGame = false },
                 "--server" when ServerAddress.Parse(value) is { } server => options with { Server = server },
-                "--open" => options with { IsOpenToFriends = true },
+                "--open" => options with { IsOpenToFriends = true, Server = null },
                 "--give-back" when value != "" => options with { GiveBack = value },
                 "--as" when value != "" && value.All(char.IsAsciiLetterOrDigit) => options with { ProfileName = value },
                 "--visit" => options with { RunsSmokeTest = true },
