@@ -57,7 +57,10 @@ public sealed class UIGameStart : Component
         {
             if (connected)
                 Request<Msg.CSRspVersionCheck>(
-                    new Msg.CSReqVersionCheck { ApkVersion = Device.Version, ChannelId = AppUtil.GetDownloadChannelId() }, OnVersion);
+                    new Msg.CSReqVersionCheck
+                    {
+                        PlatformType = Msg.PLATFORMTYPE.Android, ApkVersion = Device.Version, ChannelId = AppUtil.GetDownloadChannelId(),
+                    }, OnVersion);
             else
                 NotifyFinish(UILogin.NoServerMessage);
         });

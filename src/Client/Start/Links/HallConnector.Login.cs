@@ -60,6 +60,9 @@ public sealed partial class HallConnector
         var login = new Msg.CSReqLogin
         {
             LoginType = type,
+
+            // All clients send this value, also those on desktop systems.
+            PlatformType = Msg.PLATFORMTYPE.Android,
             DeviceId = Device.UniqueId,
             VrnSdkDeviceId = Device.UniqueId,
             DeviceType = $"{RuntimeInformation.OSArchitecture}",
