@@ -2,16 +2,17 @@ namespace Skirmish.Engine;
 
 public sealed partial class GameObjectPoolMgr
 {
-    private static readonly Dictionary<string, ItemSprite?> DicItemSprite = [];
+    private static readonly Dictionary<string, ItemSprite> DicItemSprite = [];
 
     /// <summary>Loads the file of an image by its path.</summary>
     public static Func<string, byte[]?> ReadPicture { get; set; } = Package.ReadBytes;
 
-    /// <summary>Returns null if the image is missing or damaged. This result is cached too.</summary>
-    public static Sprite? GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName)?.sprite;
+    /// <summary>False if the image is missing or damaged. The other methods then return a transparent one.</summary>
+    public static bool HasPicture(string pathName) => GetPicture(pathName).IsLoaded;
 
-    /// <summary>Returns null if the image is missing or damaged. This result is cached too.</summary>
-    public static Texture? GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName)?.texture;
+    public static Sprite GetSpriteByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).sprite;
+
+    public static Texture GetTextureByPathName(string pathName, uint param1 = 0, uint param2 = 0) => GetPicture(pathName).texture;
 
     /// <summary>Loads the image again, and updates the cache.</summary>
     public static void AddSpriteByPathName(string pathName, uint param1, uint param2) =>
@@ -19,7 +20,7 @@ public sealed partial class GameObjectPoolMgr
 
     public static void ClearDicBagSprite() => DicItemSprite.Clear();
 
-    private static ItemSprite? GetPicture(string pathName)
+    private static ItemSprite GetPicture(string pathName)
     {
         if (!DicItemSprite.TryGetValue(pathName, out var picture))
             DicItemSprite[pathName] = picture = ItemSprite.Creat(pathName, 0, 0);
@@ -28,10 +29,14 @@ public sealed partial class GameObjectPoolMgr
 
     public sealed record ItemSprite(uint param1, uint param2, Sprite sprite, Texture texture)
     {
-        public static ItemSprite? Creat(string pathName, uint param1, uint param2)
+        public bool IsLoaded { get; private init; }
+
+        /// <summary>If the image is missing or damaged, a transparent one is cached.</summary>
+        public static ItemSprite Creat(string pathName, uint param1, uint param2)
         {
-            var texture = ReadPicture(pathName) is { Length: > 0 } file ? Texture.Decode(file, pathName) : null;
-            return texture ? new(param1, param2, new(texture), texture) : null;
+            var loaded = ReadPicture(pathName) is { Length: > 0 } file ? Texture.Decode(file, pathName) : null;
+            var texture = loaded ? loaded : new Texture(31, 33) { ObjectName = pathName };
+            return new(param1, param2, new(texture), texture) { IsLoaded = loaded };
         }
     }
 }

@@ -8,6 +8,7 @@ public sealed class EventPictureTests : SceneTest
         const string packaged = "Lobby/wheel";
         Boot.CreateInstance();
         Assert.Same(ResourceManager.Load<Sprite>(packaged), EventPictures.Get("fair", packaged));
+        Assert.Equal(new Vector2(31, 33), SizeOf(GameObjectPoolMgr.GetTextureByPathName("respics/fair.bin")));
 
         var file = Package.ReadBytes("art/Lobby/sign")!.ToArray();
         ResUtility.XorEncode(file);
@@ -16,8 +17,8 @@ public sealed class EventPictureTests : SceneTest
         try
         {
             ResUtility.NotifyResUpdate();
-            var (sign, shown) = (Texture.Decode(Package.ReadBytes("art/Lobby/sign")!, "sign")!, EventPictures.Get("fair", packaged)!.Texture);
-            Assert.Equal((sign.Width, sign.Height), (shown.Width, shown.Height));
+            var sign = Texture.Decode(Package.ReadBytes("art/Lobby/sign")!, "sign")!;
+            Assert.Equal(SizeOf(sign), SizeOf(EventPictures.Get("fair", packaged)!.Texture));
         }
         finally
         {
@@ -25,4 +26,6 @@ public sealed class EventPictureTests : SceneTest
             ResUtility.NotifyResUpdate();
         }
     }
+
+    private static Vector2 SizeOf(Texture texture) => new(texture.Width, texture.Height);
 }

@@ -183,6 +183,31 @@ public sealed class MallTests : ServerTest
     }
 
     [Fact]
+    public void The_announcement_of_a_new_fighter_tells_whether_the_offer_or_only_its_discount_ends()
+    {
+        EnterHall("Wick");
+        var server = ServerHost.Instance.Server!;
+        var bundle = Tables.Shop.Datas.First(row => row.Id == 14);
+        try
+        {
+            foreach (var (offerDays, text) in ((int, string)[])[(5, "DisRemain"), (1, "CommonRemain")])
+            {
+                (bundle.OnSailEndTime, bundle.LimitEndTime) = (DateIn(3), DateIn(offerDays));
+                LogInAgain();
+                UIPopupNewRoleSkin.Show((MallGiftDataBase)ShopMgr.Instance.GetGiftDatas(bundle.Tab).First(offer => offer.SID == bundle.Id));
+                Frames(2);
+                Assert.StartsWith(Texts.Get(text), UIPopupNewRoleSkin.Instance.TimeLeft.Text.Text);
+            }
+        }
+        finally
+        {
+            (bundle.OnSailEndTime, bundle.LimitEndTime) = ("", "");
+        }
+
+        string DateIn(int days) => $"{server.Calendar.DateOf(server.Now).AddDays(days):yyyy-MM-dd HH:mm:ss}";
+    }
+
+    [Fact]
     public void A_new_vip_level_is_announced_after_the_bought_items()
     {
         EnterHall("Wick");

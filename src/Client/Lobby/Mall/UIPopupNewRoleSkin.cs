@@ -26,7 +26,8 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         var skin = (uint)mgd.Awards.First(award => award.Type == Msg.ITEMTYPE.Skin).Para[0];
         var role = SkinIds.RoleOf(skin);
         TxtDes.Text = mgd.Des;
-        TimeLeft.Show(ShelfItems.RemainOf(mgd).Seconds);
+        (var seconds, TimeLeft.Before) = ShelfItems.RemainOf(mgd);
+        TimeLeft.Show(seconds);
         TraRole.Show(role);
         TxtRoleName.Text = Tables.GetRoleInfo(role)?.Name ?? "";
         TraSkin.ShowSkin(skin);

@@ -7,10 +7,12 @@ namespace Skirmish.Client;
 public static class EventPictures
 {
     /// <param name="name">Name of the file in the folder "respics" of the data files.</param>
-    /// <param name="packaged">The art that is used if there is no such file.</param>
+    /// <param name="packaged">The art that is used if there is no such file, or if it is damaged.</param>
     public static Sprite? Get(string name, string packaged)
     {
-        var updated = GameObjectPoolMgr.GetSpriteByPathName($"respics/{name}.bin");
-        return updated ? updated : ResourceManager.Load<Sprite>(packaged);
+        var updated = $"respics/{name}.bin";
+        return GameObjectPoolMgr.HasPicture(updated)
+            ? GameObjectPoolMgr.GetSpriteByPathName(updated)
+            : ResourceManager.Load<Sprite>(packaged);
     }
 }
