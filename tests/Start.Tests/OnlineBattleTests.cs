@@ -205,11 +205,27 @@ public sealed class OnlineBattleTests : ServerTest
     public void A_replay_started_from_the_results_returns_to_them()
     {
         EndBattle();
-        Press("Result_Watch");
-        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
-        Assert.True(GameStuff.GameCreateaInfo!.IsReplay);
-        BattleState.ProcessLeaveBattle();
+        Watch();
         Until(() => UIBattleResultTeam.HasInstance);
+
+        // If the results of another battle have arrived, they are shown first.
+        var watched = HallEvalState.EvalData!;
+        var other = watched with { IsFirstWin = !watched.IsFirstWin };
+        HallState.ShowResult(other);
+        Watch();
+        Until(() => UIBattleResultTeam.HasInstance);
+        Assert.Same(other, HallEvalState.EvalData);
+        HallState.Go(HallMainState.Name);
+        Until(() => HallEvalState.EvalData == watched && UIBattleResultTeam.HasInstance);
+
+        void Watch()
+        {
+            Frames(2);
+            Press("Result_Watch");
+            Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
+            Assert.True(GameStuff.GameCreateaInfo!.IsReplay);
+            BattleState.ProcessLeaveBattle();
+        }
     }
 
     [Fact]

@@ -218,6 +218,29 @@ public sealed class RoomTests : ServerTest
     }
 
     [Fact]
+    public void The_room_shows_the_players_place_only_in_the_current_season()
+    {
+        EnterHall("Wick");
+        var season = SelfPlayerInfo.Instance.PlayerInfo.CurrentSeason;
+        ReceiveStat(season);
+        HallState.Go(HallNewPvpMatchState.Name);
+        Until(() => RankDataMgr.Instance[eRankType.MMR].SelfRank > 0);
+        Frames(2);
+        var card = UIHallNewPvpMath.Instance.SceneNode.GetBelow<SeasonCard>()!;
+        var left = SelfPlayerInfo.Instance.PlayerInfo.DescribeSeasonLeft(1);
+        Assert.Equal($"No. {RankDataMgr.Instance[eRankType.MMR].SelfRank} · {left}", card.TxtSeasonLeftTime.Text);
+
+        ReceiveStat(season - 1);
+        Frames(2);
+        Assert.Equal(Texts.Get("RM_SeasonFinish"), card.TxtSeasonLeftTime.Text);
+
+        static void ReceiveStat(uint season) => Server.Receive(Envelope.Wrap(new Msg.CSNtfPvpStatus
+        {
+            Status = 1, Lvl = 1, Stat = new() { CurSeason = season, MMR = 300 },
+        }));
+    }
+
+    [Fact]
     public void A_quick_game_can_be_started_from_a_custom_room()
     {
         EnterOwnRoom();

@@ -32,6 +32,9 @@ public static class MomentsReplay
         var board = UIHallMoments.HasInstance ? UIHallMoments.Instance.Target : null;
         return () =>
         {
+            // Do not close the results of a battle that has ended in the meantime.
+            if (HallEvalState.IsInstanceActive)
+                return;
             HallMainState.DontShowPopups = true;
             if (board != null)
                 HallState.Go(HallMomentsState.Name, isInProfile ? board : board with { StateNum = stateNum });

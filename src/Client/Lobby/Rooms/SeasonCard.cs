@@ -26,9 +26,12 @@ public sealed class SeasonCard : Component
         TxtDan.Text = dan.BaseData.Name;
         TxtMedalCnt.Text = DanDataMgr.Instance.GetMetalProgressString(player.MedalCount);
         ImgPec.Value = dan.GetProgress(player.MedalCount);
-        var ranking = RankDataMgr.Instance[eRankType.MMR];
-        var place = ranking.SelfRank > 0 && ranking.SelfRank <= ranking.Threshold ? Texts.Get("Room_Place", ranking.SelfRank) : "";
-        TxtSeasonLeftTime.Text = place + player.DescribeSeasonLeft(1);
+        var (ranking, timeLeft) = (RankDataMgr.Instance[eRankType.MMR], player.DescribeSeasonLeft(1));
+
+        // After the end of a season, players keep their score until they open its summary, but the ranking is that of the new season.
+        var isRanked = player.CurrentSeason == ServerClock.Instance.CurrentRankSeason
+            && ranking.SelfRank > 0 && ranking.SelfRank <= ranking.Threshold;
+        TxtSeasonLeftTime.Text = isRanked ? Texts.Get("Room_Place", ranking.SelfRank, timeLeft) : timeLeft;
     }
 
     [Control]

@@ -11,6 +11,9 @@ public sealed partial class BattleState
 
     /// <summary>Downloads a replay, and shows it from the point of view of a player.</summary>
     /// <param name="dir">The URL of its folder on the content delivery network, including the last "/".</param>
+    /// <param name="finishCallback">
+    /// Called in the lobby. If a battle of the player has ended in the meantime, its results are already open.
+    /// </param>
     public static void CreateReplay(string dir, string playerId, Action? finishCallback)
     {
         _replayFinishCallback = finishCallback;
@@ -20,9 +23,7 @@ public sealed partial class BattleState
     public static void ProcessReplayFinish()
     {
         HallState.ProcessEnterHall();
-        // If a battle of the player has ended in the meantime, its results are shown first.
-        if (!HallEvalState.IsInstanceActive)
-            _replayFinishCallback?.Invoke();
+        _replayFinishCallback?.Invoke();
     }
 
     private static void ShowReplay(string dir, string playerId, byte[]? bytes)
