@@ -31,7 +31,7 @@ public sealed class DesktopActivity : IHostActivity
         if (isBinding)
             Bridge.OnLoginSuccess(CredentialsOf(ReplaceKey()));
         else if (channelId == KeyChannel)
-            UIPopupKey.Show(_ => Bridge.OnLoginSuccess(Credentials), Bridge.OnLoginCancel);
+            UIPopupKey.Show(Msg.CHANELTYPE.VrnJp, _ => Bridge.OnLoginSuccess(Credentials), Bridge.OnLoginCancel);
         else
             Bridge.OnLoginSuccess(Credentials);
     }

@@ -9,5 +9,5 @@ public sealed class KeyPublisherSdk : IPublisherSdk
     public void Initialize(PublisherClientConfig config) { }
 
     public void Login(IReadOnlyDictionary<string, string> postData, Action<PublisherLogin> done, Action<Exception> failed) =>
-        UIPopupKey.Show(key => done(new(key)), () => failed(new OperationCanceledException()));
+        UIPopupKey.Show(Msg.CHANELTYPE.Pelca, key => done(new(key)), () => failed(new OperationCanceledException()));
 }
