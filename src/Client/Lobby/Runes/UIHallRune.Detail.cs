@@ -30,7 +30,7 @@ public sealed partial class UIHallRune
 
         var (res, next) = (Crystal.GetCrystalRes(rune.ID), rune.Upgrade);
         ImgIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RuneIcon, rune.ID);
-        TxtName.Text = $"{rune.Name} · {Texts.Get("Common_Lv_1", rune.Lv)}";
+        TxtName.Text = $"{rune.Name} · {Texts.Get($"Rune_Qua_{(int)rune.Quality}")} · {Texts.Get("Common_Lv_1", rune.Lv)}";
         TxtAttrCur.Text = res?.GetLocalizedDesc((int)rune.Lv) ?? "";
         TxtAttrNext.Text = DescribeNext(rune, res);
         SliPro.Value = next == null ? 1 : Math.Min(1, (float)rune.ChipCount / next.PieceCount);
