@@ -20,4 +20,8 @@ public sealed class UIHallRuneRoleUsed : UIMenu<UIHallRuneRoleUsed>
         Roles.Fill(roles, (UIRoleIcon icon, uint role) =>
             icon.Initialize(role, locked: false, id => HallState.Go(HallRoleInfoState.Name, id)));
     }
+
+    /// <summary>Opens the list of fighters, where the player can choose the page for each of them.</summary>
+    [Control]
+    private void OnClickSkipToRole() => HallState.Go(HallRoleInfoState.Name);
 }
