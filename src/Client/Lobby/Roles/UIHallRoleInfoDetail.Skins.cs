@@ -44,7 +44,8 @@ public sealed partial class UIHallRoleInfoDetail
     private static string DescribeSkin(SkinData skin)
     {
         var bonuses = Bonus.OfSkin(skin).ToList();
-        return $"<b>{skin.Title}</b>   {(bonuses.Count > 0 ? string.Join("   ", bonuses) : Texts.Get("Role_13_2"))}";
+        return $"<b>{skin.Title}</b> ({Texts.Get($"Role_Skin_Qua_{skin.Quality}")})   "
+            + (bonuses.Count > 0 ? string.Join("   ", bonuses) : Texts.Get("Role_13_2"));
     }
 
     private void RefreshSkin()

@@ -110,7 +110,7 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         Preview.Show(RoleId, Skin.SkinIdx);
         TxtRoleLv.Text = Texts.Get("Common_Lv_1", Role.Lv);
         SldExp.Value = Role.LvProgress;
-        TxtExp.Text = Role.LvUpData is { } next ? $"{Role.Exp}/{next.Exp}" : Texts.Get("Role_Max");
+        TxtExp.Text = Role.ExpText;
         RoleLvAttrs.Text = string.Join("   ", Bonus.OfRole(Role.Lv, Role.Lv).Where(bonus => bonus.After > 0)
             .Select(bonus => $"{bonus.Name} {Bonus.Percent(bonus.After)}"));
         RefreshRune();
@@ -159,6 +159,21 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
 
     [Control]
     private void OnClickSkipToRune() => HallState.Go(HallRuneState.Name, RuneDataMgr.Instance.GetRunePageOf(RoleId)?.Num);
+
+    /// <summary>Explains a charm. An empty pocket opens the charms screen.</summary>
+    [Control]
+    private void OnClickCharm(int index)
+    {
+        if (RuneDataMgr.Instance.GetRunePageOf(RoleId)?.GetUsedRuneDataByPlace((uint)index + 1) is not { } charm)
+        {
+            OnClickSkipToRune();
+            return;
+        }
+        var (config, quality) = (GlobalConfig.Instance, (int)charm.Quality);
+        UIPopupTips.ShowItem(Charms[index].SceneNode, new ItemTips(
+            $"{charm.Name} ({Texts.Get("Common_Lv_1", charm.Lv)})", Crystal.GetCrystalRes(charm.ID)?.GetLocalizedDesc((int)charm.Lv) ?? "",
+            config.GetRuneNameColor(quality), config.GetRuneNameOutlineColor(quality)));
+    }
 
     /// <summary>Returns to the list, or to the previous screen if the list is not open.</summary>
     [Control]

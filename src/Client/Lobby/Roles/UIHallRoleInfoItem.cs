@@ -13,6 +13,7 @@ public sealed class UIHallRoleInfoItem : Component
     // Shown for owned fighters.
     public SceneNode ObjOwn;
     public Slider SldExp;
+    public Label TxtExp;
     public Button BtnUpgrade;
     public Label TxtFee;
 
@@ -42,6 +43,7 @@ public sealed class UIHallRoleInfoItem : Component
             : "";
         ObjOwn.SetActive(role.IsOwn);
         SldExp.Value = role.LvProgress;
+        TxtExp.Text = role.ExpText;
         BtnUpgrade.SceneNode.SetActive(role.CanPayUpgrade);
         TxtFee.Text = Util.NumberToString(Util.GetFee(role.LvUpConsume.FirstOrDefault(), out _));
         ShowPrices();
