@@ -18,10 +18,13 @@ public sealed class UIHallSpecial : UIMenu<UIHallSpecial>
             return;
         SkinNode.Show(skin.RoleId, skin.SkinIdx);
         TxtSkinName.Text = skin.Title;
-        TxtSkinAttr.Text = string.Join("\n", Bonus.OfSkin(skin).Prepend(row.Desc));
-        TxtTimeLimit.SceneNode.SetActive(skin.IsTimeLimit);
-        TxtTimeLimit.Begin(skin.RemainTime.TotalSeconds);
+        TxtSkinAttr.Text = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), row.Desc, .. Bonus.OfSkin(skin)]);
+        TxtTimeLimit.Ended.Add(countdown => countdown.SceneNode.SetActive(false));
+        TxtTimeLimit.Show(skin.RemainTime.TotalSeconds);
     }
+
+    [Control]
+    private void OnClickSkin() => SkinNode.PlayNextAnimation();
 
     /// <summary>Opens the page of the outfit.</summary>
     [Control]
