@@ -7,6 +7,9 @@ public sealed class UIBagItem : Component
     public Image ImgIcon;
     public Label TxtCnt;
 
+    /// <summary>Shown on trial cards, because their icon is the fighter or the outfit.</summary>
+    public SceneNode ImgTag;
+
     // The discount and validity of a coupon.
     public Label DiscountText;
     public Label ValidityText;
@@ -28,6 +31,7 @@ public sealed class UIBagItem : Component
             return;
         ImgIcon.Sprite = AwardIcons.IconOf(goods.ToAward());
         TxtCnt.Text = goods.Count > 1 ? $"{goods.Count}" : "";
+        ImgTag.SetActive(goods.Type is Msg.ITEMTYPE.RoleExperienceCard or Msg.ITEMTYPE.SkinExperienceCard);
         ObjState.SetActive(!BagDataMgr.IsGoodsShowed(goods));
         ObjUsing.SetActive(goods.Used);
         ShowCoupon();
