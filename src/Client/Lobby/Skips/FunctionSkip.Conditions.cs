@@ -47,7 +47,7 @@ public static partial class FunctionSkip
         UpgradeCrystal or OwnCountLevelCrystal or ConsumeMoneyUpgradeCrystal => (eFunSkipType.Rune, []),
         OwnCountLevelRole or ConsumeCountSoulCrystal => (eFunSkipType.Role, []),
         FollowPlayer or OwnCountFollower => (eFunSkipType.Friends, []),
-        Share => (eFunSkipType.Share, [SharePage]),
+        Share => (eFunSkipType.Share, []),
         Achievement when AchievementMgr.Instance.GetAwardCnt(onlyAchi: true) > 0 => (eFunSkipType.Achievement, []),
         ReachBattleStageLevel or UpgradeCountBattleStage or BuyCountBattleStageLevel
             or ConsumeDiamondBuyBattleStageLevel => (eFunSkipType.BattlePassport, [PassportAwards]),

@@ -42,6 +42,8 @@ public static partial class FunctionSkip
         // Only checked here if nothing is opened. Otherwise the room itself shows the reason.
         if (!exec)
             return RoomKind.All.FirstOrDefault(kind => kind.State == target.State)?.EntryError == null;
+        if (tp == eFunSkipType.Share)
+            args = [SharePage];
         HallState.Go(target.State, args is [var tab, ..] ? new PageTarget(tab, args.ElementAtOrDefault(1)) : null);
         return true;
     }
