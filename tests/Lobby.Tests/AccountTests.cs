@@ -124,7 +124,7 @@ public class AccountTests : LobbyTest
     public void The_frame_of_a_vip_player_matches_their_level()
     {
         var account = Account();
-        (account.Vip, account.Base.HeadPicFrame) = (new() { Lvl = 3 }, PlayerInfo.VipFrame);
+        (account.Vip, account.Base.HeadPicFrame) = (new() { Lvl = 3 }, 10_001);
         Login(account);
         Assert.Equal(10_003u, Self.PlayerInfo.PictureFrameId);
         Receive(new Msg.CSNtfVipLevel { Level = 4, HeadPicFrame = PlayerInfo.VipFrame });
