@@ -30,11 +30,7 @@ public sealed class HallModeButton : Component
 
     private void ShowTime()
     {
-        var (hours, now) = (_kind.Hours(), ServerClock.Instance.GetSvrTimeOfDay());
-        TimeBack.SetActive(!Lock.ActiveSelf && !hours.IsWholeDay);
-        if (TimeBack.ActiveSelf)
-            Time.Text = Texts.Get(
-                hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
-                Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
+        Time.Text = _kind.HoursText;
+        TimeBack.SetActive(Time.Text != "");
     }
 }

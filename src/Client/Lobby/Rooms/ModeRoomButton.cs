@@ -3,11 +3,17 @@ namespace Skirmish.Client;
 /// <summary>A game mode in the list of all modes. Pressing it opens its room.</summary>
 public sealed class ModeRoomButton : Component
 {
+    private const float RefreshInterval = 0.25f;
+
     public SceneNode Picture;
     public Label Title;
     public Label About;
     public UILock Lock;
     public UIRedPoint New;
+
+    /// <summary>Time until the mode opens or closes.</summary>
+    public Label Time;
+    public SceneNode TimeBack;
 
     private RoomKind? _kind;
 
@@ -21,6 +27,16 @@ public sealed class ModeRoomButton : Component
         Lock.Refresh();
         New.Refresh();
         ResourceManagerExt.LoadAndInstantiate($"UI/Hall/ModePictures/{kind.Mode}", Picture);
+    }
+
+    protected override void OnEnable() => Delay(ShowTime, 0, RefreshInterval);
+
+    protected override void OnDisable() => CancelDelays();
+
+    private void ShowTime()
+    {
+        Time.Text = _kind?.HoursText ?? "";
+        TimeBack.SetActive(Time.Text != "");
     }
 
     [Control]

@@ -12,6 +12,8 @@ public readonly record struct OpeningHours(TimeSpan From, TimeSpan To)
 
     public bool IsWholeDay => To - From >= WholeDay.To;
 
+    public bool IsNever => From == To;
+
     public bool IsOpen(TimeSpan now) =>
         IsWholeDay || (From < To ? now > From && now < To : From > To && (now > From || now < To));
 

@@ -78,5 +78,19 @@ public sealed record RoomKind(Msg.PVPMODE Mode, string State)
         : Mode == Msg.PVPMODE.ModeRank && ServerClock.Instance.GetSvrDateTime() < Tables.DateRankStartTime ? Texts.Get("RM_NotBegin")
         : null;
 
+    /// <summary>The time until the room opens or closes. Empty if the mode is locked or always open.</summary>
+    public string HoursText
+    {
+        get
+        {
+            var (hours, now) = (Hours(), ServerClock.Instance.GetSvrTimeOfDay());
+            return hours.IsWholeDay || !UnlockManager.Instance.CheckUnlocked(Lock) ? ""
+                : hours.IsNever ? Texts.Get("MobaNotStart")
+                : Texts.Get(
+                    hours.IsOpen(now) ? "Main_EndOfTime" : "Main_StartOfTime",
+                    Util.TimeToString(hours.UntilChange(now), 2, bSimple: true));
+        }
+    }
+
     public static RoomKind Of(Msg.PVPMODE mode) => All.First(kind => kind.Mode == mode);
 }

@@ -34,7 +34,7 @@ public sealed partial class TeamRoom
             : isOpen && lacksOpponents ? Texts.Get("CR_BothSides")
             : hours.IsWholeDay && _kind.IsChallenge
             ? Texts.Get("Room_WeekLeft", TimeToString(TimeSpan.FromSeconds(ServerClock.Instance.WeekLeft)))
-            : hours.IsWholeDay ? ""
+            : hours.IsWholeDay || hours.IsNever ? ""
             : Texts.Get(isOpen ? "MobaEndLeftTime" : "MobaStartLeftTime", TimeToString(hours.UntilChange(now)));
     }
 
