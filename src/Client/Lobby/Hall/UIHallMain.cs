@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIHallMain")]
 public sealed class UIHallMain : UIMenu<UIHallMain>
 {
+    private const uint MaxBattlesForHint = 2;
+
     public PreviewSlot Fighter;
     public Label FighterName;
 
@@ -35,6 +37,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Shown if the wheel of fortune can be spun.</summary>
     public SceneNode ObjWheelLottery;
+    public Image WheelLotteryIcon;
 
     /// <summary>Shown after some battles, or as soon as the player has a charm.</summary>
     public SceneNode CharmsButton;
@@ -48,6 +51,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
 
     /// <summary>Position of the menu.</summary>
     public SceneNode Menu;
+
+    /// <summary>Points new players to the Play button.</summary>
+    public SceneNode ObjTeamMatchGuide;
 
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
 
@@ -65,12 +71,15 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         this.Watch(
             () => ObjReturn.SetActive(ReturnRewardsMgr.Instance.IsShowReturn(isMainEntrance: false)),
             ActivityMgr.Instance.DataChgDlg);
-        this.Watch(
-            () => ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery()), WheelLotteryMgr.Instance.DataChangeDlg);
+        this.Watch(ShowWheel, WheelLotteryMgr.Instance.DataChangeDlg);
         this.Watch(ShowShopPrompt, ShopMgr.Instance.DanGiftDataChgDlg);
     }
 
     protected override void OnVisable() => ShowPlay();
+
+    // The tutorial and other guides point to buttons themselves.
+    protected override void OnUpdate() =>
+        ObjTeamMatchGuide.SetActive(Self.PlayerInfo.RoundCount <= MaxBattlesForHint && !UIGuideRoot.HasInstance);
 
     private static PlayerAttr Attr(PlayerAttrType type) => Self.GetAttr(type);
 
@@ -95,6 +104,12 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
         TxtPlay.Text = Texts.Get(Self.HasLeftBattle ? "Room_BackToBattle" : "Hall_Play");
         TxtPlayMode.Text = RoomKind.Of(Msg.PVPMODE.ModeMain).Title;
         TxtPlayMode.SceneNode.SetActive(!Self.HasLeftBattle);
+    }
+
+    private void ShowWheel()
+    {
+        ObjWheelLottery.SetActive(WheelLotteryMgr.Instance.IsShowWheelLotery());
+        WheelLotteryIcon.Sprite = EventPictures.Get($"wheelbutton_{WheelLotteryMgr.Instance.WheelLotteryId}", "kit/wheel");
     }
 
     private void ShowShopPrompt()
