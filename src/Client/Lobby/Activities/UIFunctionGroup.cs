@@ -10,11 +10,22 @@ public sealed class UIFunctionGroup : UIMenu<UIFunctionGroup>
 
     protected override void Initialize()
     {
-        this.Watch(Polls.ReqGetLikeFunction, Polls.StateChangeDlg);
+        this.Watch(RequestPoll, Polls.StateChangeDlg);
         this.Watch(RefreshPage, Polls.RefeshChangeDlg);
     }
 
     protected override void Uninitialize() => Polls.StateChangeDlg.Raise();
+
+    private void RequestPoll()
+    {
+        if (Polls.IsShowFunctionGroup())
+        {
+            Polls.ReqGetLikeFunction();
+            return;
+        }
+        UIPopupTips.ShowLocalized("FunctionGroup_Failure");
+        Close();
+    }
 
     private void RefreshPage()
     {
