@@ -121,9 +121,14 @@ public sealed class UIFeedback : UIMenu<UIFeedback>
             var json = JsonNode.Parse(await reply.Content.ReadAsStringAsync().ConfigureAwait(false)) as JsonObject;
             return ($"{json?["code"]}" == $"{ServiceForm.Success}" ? json!["data"] as JsonObject : null, $"{json?["msg"]}");
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException
-            or InvalidOperationException or UriFormatException)
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
         {
+            return (null, "");
+        }
+        // The reply is damaged, or contains an invalid address. ArgumentException: a JSON object with duplicate keys.
+        catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException or UriFormatException)
+        {
+            Log.Exception(e, "Feedback");
             return (null, "");
         }
     }
