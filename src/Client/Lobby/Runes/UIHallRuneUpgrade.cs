@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Skirmish.Client;
 
 /// <summary>Shows the new level of a charm, or of the player.</summary>
@@ -5,6 +7,7 @@ namespace Skirmish.Client;
 public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 {
     private const float RuneSliDur = 1.5f;
+    private const float UnlockInterval = 0.25f;
 
     public Label Title;
     public Image ImgRuneIcon;
@@ -18,6 +21,14 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
     /// <summary>The charms unlocked by the player's new level.</summary>
     public SceneNode ObjUnlockRune;
     public RowList Runes;
+
+    /// <summary>Played while the pieces are used up.</summary>
+    public string AudioRunePro = "AbRes/Audio/UI/ui_collect_num1";
+
+    /// <summary>Played for a new level of the player. Charms have the default sound of <see cref="LevelRise"/>.</summary>
+    public string AudioGenUp = "AbRes/Audio/UI/ui_hero_levelup";
+
+    private uint _sound;
 
     /// <param name="curLv">The previous level.</param>
     /// <param name="addPlayerExp">Experience that the player gained by the upgrade.</param>
@@ -34,6 +45,11 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
             UIPopupManager.Instance.WaitAllPopupClose(() => ShowPopup().ShowLevel(curGenLv, level));
     }
 
+    // Needed because Escape can close the popup during the animation.
+    protected override void OnInvisable() => StopSound();
+
+    private void StopSound() => AudioManager.Instance.StopSound(_sound);
+
     private void Show(RuneData rune, uint level, uint exp)
     {
         Title.Text = rune.Name;
@@ -48,14 +64,16 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
 
     private void UsePieces(uint count)
     {
-        Tween.Kill(SliRune);
         SliRune.SceneNode.SetActive(count > 0);
+        if (count == 0)
+            return;
         SliRune.Value = 1;
+        _sound = AudioManager.Instance.PlayLoopSound(AudioRunePro);
         Tween.To(SliRune, () => SliRune.Value, fraction =>
         {
             SliRune.Value = fraction;
             TxtRunePro.Text = $"{fraction * count:0}/{count}";
-        }, 0, RuneSliDur);
+        }, 0, RuneSliDur).OnComplete(StopSound);
     }
 
     private void ShowLevel(uint before, uint after)
@@ -66,9 +84,28 @@ public sealed class UIHallRuneUpgrade : UIMenu<UIHallRuneUpgrade>
         UsePieces(0);
         var unlocked = Tables.GetOpenRunes(after).Except(Tables.GetOpenRunes(before))
             .OrderBy(row => row.Quality).ThenBy(row => row.Id).Select(row => new RuneData(row.Id)).ToList();
-        ObjUnlockRune.SetActive(unlocked.Count > 0);
+        ObjUnlockRune.SetActive(false);
         Runes.Fill(unlocked, (UIRuneItemBase item, RuneData rune) => item.Init(rune));
+        Rise.AudioLevel = AudioGenUp;
         Rise.Show(after, Bonus.OfPlayer(before, after), 0);
+        if (unlocked.Count > 0)
+            StartRoutine(ShowUnlocked());
+    }
+
+    private IEnumerator ShowUnlocked()
+    {
+        while (!Rise.Finished)
+            yield return null;
+        ObjUnlockRune.SetActive(true);
+        var charms = Runes.SceneNode.GetAllBelow<UIRuneItemBase>();
+        foreach (var charm in charms)
+            charm.SceneNode.LocalScale = Vector3.Zero;
+        foreach (var charm in charms)
+        {
+            AudioManager.Instance.PlaySound(Rise.AudioAttr);
+            charm.SceneNode.ScaleTo(1, UnlockInterval);
+            yield return Wait.Seconds(UnlockInterval);
+        }
     }
 
     [Control]

@@ -16,8 +16,12 @@ public sealed class LevelRise : Component
     public string AudioLevel = "AbRes/Audio/UI/ui_rune_levelup_success";
     public string AudioAttr = "AbRes/Audio/UI/ui_rune_levelup_att";
 
+    /// <summary>Played while the experience counts up.</summary>
+    public string AudioExp = "AbRes/Audio/UI/ui_collect_num1";
+
     private readonly List<CanvasGroup> _lines = [];
     private uint _addExp;
+    private uint _sound;
 
     /// <summary>True when the animation has ended.</summary>
     public bool Finished => ObjContinue.ActiveSelf;
@@ -28,7 +32,9 @@ public sealed class LevelRise : Component
         TxtLv.Text = Texts.Get("Common_Lv_1", level);
         _lines.Clear();
         Attrs.Fill(gains, (LevelRiseLine line, Bonus gain) => _lines.Add(line.Show(gain)));
-        _lines.Add(TxtExp.SceneNode.GetOrAdd<CanvasGroup>());
+        TxtExp.Text = Describe(0);
+        if (addExp > 0)
+            _lines.Add(TxtExp.SceneNode.GetOrAdd<CanvasGroup>());
         _lines.ForEach(line => line.Alpha = 0);
         ObjContinue.SetActive(false);
         StopRoutines();
@@ -46,6 +52,8 @@ public sealed class LevelRise : Component
         return true;
     }
 
+    protected override void OnDisable() => AudioManager.Instance.StopSound(_sound);
+
     private IEnumerator Run()
     {
         AudioManager.Instance.PlaySound(AudioLevel);
@@ -57,16 +65,24 @@ public sealed class LevelRise : Component
             Tween.To(line, () => line.Alpha, alpha => line.Alpha = alpha, 1, LineSeconds);
             yield return Wait.Seconds(LineSeconds);
         }
+        if (_addExp > 0)
+            yield return CountExp();
+        Finish(_addExp);
+    }
+
+    private IEnumerator CountExp()
+    {
+        _sound = AudioManager.Instance.PlayLoopSound(AudioExp);
         for (var progress = 0f; progress < 1; progress += Clock.DeltaTime / (2 * LineSeconds))
         {
             TxtExp.Text = Describe((uint)(progress * _addExp));
             yield return null;
         }
-        Finish(_addExp);
     }
 
     private void Finish(uint exp)
     {
+        AudioManager.Instance.StopSound(_sound);
         TxtExp.Text = Describe(exp);
         ObjContinue.SetActive(true);
     }
