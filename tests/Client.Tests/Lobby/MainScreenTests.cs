@@ -49,20 +49,21 @@ public sealed class MainScreenTests : ServerTest
     }
 
     [Fact]
-    public void New_followers_are_marked_until_the_list_is_opened()
+    public void New_followers_are_counted_until_the_list_is_opened()
     {
         EnterHall("Wick");
-        Assert.False(IsMarked());
+        Assert.Empty(Badge<Image>());
         ConnectFriend("pip").Send(new Msg.CSReqFollowPlayer { Id = You });
-        Until(IsMarked);
+        Until(() => Badge<Image>().Count > 0);
+        Assert.Equal("1", Assert.Single(Badge<Label>()).Text);
         HallState.Go(HallFriendsState.Name);
         Frames(2);
         HallState.GoBack();
         Frames(2);
-        Assert.False(IsMarked());
+        Assert.Empty(Badge<Image>());
 
-        static bool IsMarked() => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
-            .Single(mark => mark.DCType == eDataCheckType.NewFollower).SceneNode.GetAllBelow<Image>().Count > 0;
+        static List<T> Badge<T>() where T : Component => UIHallMain.Instance.SceneNode.GetAllBelow<UIState>()
+            .Single(mark => mark.DCType == eDataCheckType.NewFollower).SceneNode.GetAllBelow<T>();
     }
 
     [Fact]
