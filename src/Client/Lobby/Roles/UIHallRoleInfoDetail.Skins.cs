@@ -6,8 +6,8 @@ public sealed partial class UIHallRoleInfoDetail
     public ScrollView SRSkin;
     public RowList Skins;
 
-    /// <summary>The name and the bonuses of the selected outfit.</summary>
-    public Label TxtSkinName;
+    /// <summary>The rarity and the bonuses of the selected outfit.</summary>
+    public Label TxtSkinAttrs;
     public RowList Prices;
     public SceneNode BtnEquip;
 
@@ -44,7 +44,7 @@ public sealed partial class UIHallRoleInfoDetail
     private static string DescribeSkin(SkinData skin)
     {
         var bonuses = Bonus.OfSkin(skin).ToList();
-        return $"<b>{skin.Title}</b> ({Texts.Get($"Role_Skin_Qua_{skin.Quality}")})   "
+        return $"<b>{Texts.Get($"Role_Skin_Qua_{skin.Quality}")}</b>   "
             + (bonuses.Count > 0 ? string.Join("   ", bonuses) : Texts.Get("Role_13_2"));
     }
 
@@ -52,7 +52,7 @@ public sealed partial class UIHallRoleInfoDetail
     {
         var skins = SkinDataMgr.Instance.GetSkinListByRoleId(RoleId);
         Skins.Fill(skins, (UISkinIcon icon, SkinData skin) => icon.SetSkinData(skin, skin.SkinId == Skin.SkinId, OnClickSkinItem));
-        TxtSkinName.Text = DescribeSkin(Skin);
+        TxtSkinAttrs.Text = DescribeSkin(Skin);
     }
 
     // Scrolls to the selected outfit.

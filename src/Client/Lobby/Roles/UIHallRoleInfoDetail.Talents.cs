@@ -10,12 +10,17 @@ public sealed partial class UIHallRoleInfoDetail
     public SceneNode ObjTalent;
     public RowList TalentLevels;
 
+    /// <summary>The attributes in battles with levels, where a fighter can have others.</summary>
+    public Label TalentAttrs;
+
     private void RefreshTalents()
     {
-        var talents = ComBase.GetComMeta<TalentRes>(GameConfig.Instance.MobaMode.GetRoleId(RoleId, des: true));
+        var role = GameConfig.Instance.MobaMode.GetRoleId(RoleId, des: true);
+        var talents = ComBase.GetComMeta<TalentRes>(role);
         Tabs.SceneNode.SetActive(talents != null);
         if (talents == null)
             OnTab(0);
+        TalentAttrs.Text = talents == null ? "" : DescribeAttrs(role);
         TalentLevels.Fill(
             Enumerable.Range(1, talents?.Lvls.Length ?? 0), (RoleTalentLevel row, int level) => row.Show(RoleId, talents!, level));
     }

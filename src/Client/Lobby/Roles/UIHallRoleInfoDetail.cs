@@ -96,12 +96,14 @@ public sealed partial class UIHallRoleInfoDetail : UIMenu<UIHallRoleInfoDetail>
         SliCtrlVal.Value = unit.CtrlAttr / 10f;
         foreach (var (i, star) in DifStars.Index())
             star.SetState(i < unit.DifStar);
-        var attrs = ResPlayerUnit.GetShowAttrs(RoleId).Where(attr => attr.Val > 0);
-        RoleAttrs.Text = string.Join("   ", attrs.Select(attr => attr.LocalizedText));
+        RoleAttrs.Text = DescribeAttrs(RoleId);
         var skills = ComBase.GetComMeta<SkillResMeta>(RoleId)?.DefaultSkills ?? [];
         SkillIcons.Fill(skills.Index(), (UIHallSkillIcon icon, (int Index, uint Id) skill) => icon.Initialize(skill.Id, skill.Index));
         RefreshTalents();
     }
+
+    private static string DescribeAttrs(uint roleId) =>
+        string.Join("   ", ResPlayerUnit.GetShowAttrs(roleId).Where(attr => attr.Val > 0).Select(attr => attr.LocalizedText));
 
     private void RefreshContent()
     {
