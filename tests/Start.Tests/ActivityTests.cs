@@ -1,4 +1,5 @@
 using Skirmish.Backend;
+using Skirmish.Transport;
 
 namespace Skirmish.Client.Tests.Start;
 
@@ -96,6 +97,10 @@ public sealed class ActivityTests : ServerTest
         Assert.True(FunctionGroupMgr.Instance.IsShowFunctionGroup());
         Assert.False(FunctionGroupMgr.Instance.IsShowRedPoint());
         Until(() => Functions().Count == 3);
+
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfNewFunction()));
+        Frames(1);
+        Assert.False(UIFunctionGroup.HasInstance);
     }
 
     [Fact]

@@ -61,6 +61,15 @@ public sealed class CharmsTests : SceneTest, ILobbyLink
     }
 
     [Fact]
+    public void Worn_charms_with_enough_pieces_are_marked()
+    {
+        Assert.DoesNotContain(Screen.ObjsUsed, pocket => pocket.LevelupIcon!.ActiveSelf);
+        ItemStorage.Of(Msg.ITEMTYPE.Crystal)!.Change(new(Msg.ITEMTYPE.Crystal, (int)Screen.ObjsUsed[0].Id, 50));
+        Frames(1);
+        Assert.Equal([true, false, false, false, false], Screen.ObjsUsed.Select(pocket => pocket.LevelupIcon!.ActiveSelf));
+    }
+
+    [Fact]
     public void Closing_the_animation_of_a_charm_still_shows_the_level_up()
     {
         var charm = RuneDataMgr.Instance.GetRuneDataById(Charm(0).Id)!;
