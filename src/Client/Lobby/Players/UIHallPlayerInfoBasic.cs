@@ -29,6 +29,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     protected override void OnCreate()
     {
         IFSign.Limit = (int)Tables.CommonCfgInfo.SignMsgMaxLen;
+        IFSign.RemoveEmoji();
         IFSign.EndEdit.Add(OnSignEditEnd);
         this.Watch(Refresh, UIHallPlayerInfo.PlayerChange, Self.FollowListChangeCallback, Self.BlacklistChangeCallback);
     }
