@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 public sealed class UIHallPlayerInfoBasic : Component
 {
     public PlayerView Player;
+
+    /// <summary>Shown for players with a month card.</summary>
+    public SceneNode ObjVips;
     public Label UserId;
     public Label TxtCorps;
     public Label FollowCount;
@@ -37,6 +40,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     private void Refresh()
     {
         Player.Show(Info);
+        ObjVips.SetActive(Info.IsMonthCardUser);
         UserId.Text = Texts.Get("Find_Number", Info.UserId);
         TxtCorps.Text = Info.IsInCorps ? $"{Info.CorpsName} (ID:{Info.CorpsId})" : Texts.Get("Card_NoClan");
         FollowCount.Text = $"{Info.FollowCount}";
