@@ -8,6 +8,9 @@ public sealed class MessageInput : Component
     /// <summary>Key of the message if the text is empty. No message if this is empty.</summary>
     public string EmptyTips = "Chat_MsgEmptyPrompt";
 
+    /// <summary>Returns false if the player may not send anything now. The callback must show the reason to the player.</summary>
+    public Func<bool>? MaySend { get; set; }
+
     /// <summary>
     /// Raised with the filtered text. If it cannot be sent, the handler can restore it with <see cref="Restore"/>.
     /// </summary>
@@ -32,17 +35,23 @@ public sealed class MessageInput : Component
             Text = text;
     }
 
-    protected override void OnCreate() => Input.Submit.Add(() =>
+    protected override void OnCreate()
     {
-        Send();
-        // Keep the focus, so that the player can continue to write.
-        if (Input)
-            Focus.Set(Input.SceneNode);
-    });
+        Input.RemoveEmoji();
+        Input.Submit.Add(() =>
+        {
+            Send();
+            // Keep the focus, so that the player can continue to write.
+            if (Input)
+                Focus.Set(Input.SceneNode);
+        });
+    }
 
     [Control]
     private void Send()
     {
+        if (MaySend?.Invoke() == false)
+            return;
         var text = Util.ForOthers(Text);
         if (text == "")
         {

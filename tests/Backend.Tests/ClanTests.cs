@@ -195,6 +195,16 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void The_name_of_a_clan_is_shown_literally_in_its_mails()
+    {
+        var (pip, wick) = (_host.LogIn(Pip), _host.LogIn(Wick));
+        Join(pip, wick, CreateClan(pip, "<b>Owls</b>", "x").CreateCorps.Corps.Id);
+        Request(pip, new Msg.CSReqCorpsKickOff { Id = Wick });
+        var mail = Server.Store.Get<Account>(Wick).Mails[^1];
+        Assert.StartsWith("<\u200Bb>Owls<\u200B/b>", mail.Content, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Wins_with_neighbours_count_for_the_current_week()
     {
         // A Tuesday. The player applies, and is offline when the clan accepts.

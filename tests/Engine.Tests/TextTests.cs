@@ -37,8 +37,11 @@ public class TextTests
     [InlineData("<color=#F00>x</color>", "<color=#F00>x</color>")]
     [InlineData("1 < 2 </b> <i>", "1 < 2 </b> <i>")]
     [InlineData("<i>a<b></i>", "a<b>")]
-    public void Markup_without_a_closing_tag_is_shown_literally(string text, string shown) =>
+    public void Markup_without_a_closing_tag_is_shown_literally(string text, string shown)
+    {
         Assert.Equal(TextLayout.Measure(shown, Style with { Markup = false }).X, TextLayout.Measure(text, Style).X, 0.01);
+        Assert.Equal(shown, Markup.Strip(text));
+    }
 
     [Fact]
     public void Texts_of_players_are_shown_literally()

@@ -44,6 +44,24 @@ public sealed class HallTests : SceneTest
     }
 
     [Fact]
+    public void A_closed_noticeboard_opens_at_the_reactions_and_can_be_left()
+    {
+        SelfPlayerInfo.Instance.Login(new() { Id = "You", UsrName = "You", Circle = new() { Open = false } });
+        HallState.Go(HallMomentsState.Name);
+        Frames(3);
+        UIHallMoments.Instance.Pages.Tabs.TabClickEvent.Raise((int)eMomentsShowType.Relation);
+        Frames(3);
+        Assert.True(UIFriends.HasInstance);
+        Press(Key.Escape);
+        Assert.Equal(eMomentsShowType.Message, UIHallMoments.Instance.Target.Page);
+        Press(Key.Escape);
+        Assert.True(UIHallMain.IsVisable);
+
+        HallState.Go(HallMomentsState.Name, new PageTarget((int)eMomentsShowType.Hot));
+        Assert.Equal(eMomentsShowType.Message, UIHallMoments.Instance.Target.Page);
+    }
+
+    [Fact]
     public void Marquee_messages_scroll_one_after_the_other()
     {
         ChatMgr.Instance.AddMarquee(1, ServerClock.Instance.GetSvrTime() + 3, "Buns!", 5);

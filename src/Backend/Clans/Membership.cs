@@ -191,7 +191,11 @@ public static class Membership
     private static void SendMail(
         GameServer server, string recipientId, Clan clan, string title, string content, params IEnumerable<Msg.Award> awards)
     {
-        if (server.Store.Find<Account>(recipientId) is { } account)
-            Mail.Send(server, account, title, content.Replace("{0}", clan.Corps.Name), awards);
+        if (server.Store.Find<Account>(recipientId) is not { } account)
+            return;
+
+        // Mails can contain formatting and links. A zero-width space prevents that the clan's name adds its own.
+        var name = clan.Corps.Name.Replace("<", "<\u200B");
+        Mail.Send(server, account, title, content.Replace("{0}", name), awards);
     }
 }

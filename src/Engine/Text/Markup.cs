@@ -15,6 +15,16 @@ public static class Markup
     /// <summary>Escapes a text so that it is shown literally. Must be used for text from other players.</summary>
     public static string Literal(string text) => text.Replace("<", Break);
 
+    /// <summary>Removes all formatting, for example before a text is cut.</summary>
+    public static string Strip(string text)
+    {
+        List<Mark> marks = [];
+        Find(text, marks);
+        for (var i = marks.Count - 1; i >= 0; i--)
+            text = text.Remove(marks[i].Start, marks[i].Length);
+        return text;
+    }
+
     /// <summary>Finds all tags that have a matching start or end, in the order of the text.</summary>
     internal static void Find(string text, List<Mark> marks)
     {

@@ -42,6 +42,12 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     /// <summary>There are no older posts.</summary>
     public bool EndHistory { get; private set; }
 
+    /// <summary>No posts have been loaded yet, or the feed was cleared to load it again.</summary>
+    public bool IsUnloaded => _all.Count == 0 && !EndHistory;
+
+    /// <summary>True if the post is in <see cref="States"/>.</summary>
+    public bool Shows(MomentsDataCell state) => _loaded.Contains(state) && CanShow(state);
+
     /// <summary>Loads new posts if the list is out of date. Can be called in every frame while the list is visible.</summary>
     public void RequestIfOutdated()
     {

@@ -81,6 +81,30 @@ public sealed class MomentsBoardTests : SceneTest
     }
 
     [Fact]
+    public void An_open_post_closes_when_it_disappears_from_the_list()
+    {
+        var (detail, feed) = (Board.Detail, MomentsMgr.Instance.MyMoments);
+        var state = feed.States[1];
+        detail.Show(state);
+        Frames(2);
+
+        // Following somebody loads the list again, which must not interrupt the player.
+        Server.Receive(Envelope.Wrap(new Msg.CSRspFollowPlayer { FollowInfo = new() { Base = new() { Id = "Bobbin" } } }));
+        Frames(5);
+        Assert.Equal(state, detail.Data);
+
+        feed = MomentsMgr.Instance.HotStates;
+        Board.Show(feed);
+        Until(() => feed.EndHistory);
+        state = feed.States[1];
+        detail.Show(state);
+        Frames(2);
+        Server.Receive(Envelope.Wrap(new Msg.CSNTFDeleteHotSpotCircleState { CircleId = state.Number }));
+        Frames(2);
+        Assert.NotEqual(state, detail.Data);
+    }
+
+    [Fact]
     public void The_tab_with_the_reactions_can_be_restored()
     {
         var board = UIHallMoments.Instance;

@@ -14,7 +14,7 @@ public sealed class UIHallChat : Component
     public SceneNode ObjEmpty;
     public SceneNode ObjMore;
     public RowList Talkers;
-    public PlayerView Partner;
+    public UITeamChatMemberItem Partner;
     public UIChatMsgPanel ChatPanel;
     public MessageInput IFChat;
 
@@ -34,7 +34,7 @@ public sealed class UIHallChat : Component
         if (Chat.GetPrivateCurrentTalker() == null && Chat.PrivateLastUsrId != "" && Chat.GetPrivateNewMsgCount() == 0)
             Chat.SetPrivateTalkTo(Chat.PrivateLastUsrId);
         Self.UpdateMutualList();
-        this.Watch(Refresh, Chat.DataChangeDlg, Self.MutualListChangeCallback);
+        this.Watch(Refresh, Chat.DataChangeDlg, Self.MutualListChangeCallback, Self.FollowListChangeCallback);
         Delay(RequestStatus, 0, StatusInterval);
     }
 

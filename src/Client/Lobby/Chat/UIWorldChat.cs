@@ -4,6 +4,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UIWorldChat")]
 public sealed class UIWorldChat : Component
 {
+    private const uint MaxLength = 33;
+
     public UIChatMsgPanel ChatPanel;
     public MessageInput IFChat;
     public Button BtnSend;
@@ -14,7 +16,8 @@ public sealed class UIWorldChat : Component
 
     protected override void OnCreate()
     {
-        IFChat.Limit = Tables.CommonCfgInfo.ChatMsgMaxLen;
+        IFChat.Limit = MaxLength;
+        IFChat.MaySend = MaySend;
         IFChat.Sent.Add(Send);
         this.Watch(Refresh, Chat.WorldChatMsgDlg);
     }
@@ -32,19 +35,16 @@ public sealed class UIWorldChat : Component
         Quiet.SetActive(Chat.WorldChatCnt == 0);
     }
 
+    private static bool MaySend()
+    {
+        if (SelfPlayerInfo.Instance.PlayerInfo.Level >= Chat.WorldChatLvLimit)
+            return Chat.RemainWorldTime == 0;
+        UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
+        return false;
+    }
+
     private void Send(string text)
     {
-        if (SelfPlayerInfo.Instance.PlayerInfo.Level < Chat.WorldChatLvLimit)
-        {
-            UIPopupTips.Show(Texts.Get("Chat_World_Lv_Limit", Chat.WorldChatLvLimit));
-            IFChat.Restore(text);
-            return;
-        }
-        if (Chat.RemainWorldTime > 0)
-        {
-            IFChat.Restore(text);
-            return;
-        }
         // The setter expects the time of the message, and the getter returns the seconds until the next one. Rounded up, because 0 means
         // that there was no message.
         Chat.RemainWorldTime = (int)Math.Ceiling(Clock.RealTime);

@@ -42,12 +42,12 @@ public sealed class UIHallCorpsAttrPoint : Component
     private void RefreshAttrState()
     {
         var isOfficer = Clan.CheckPermission(Msg.CORPSPRIVILEGETYPE.Attr);
-        var total = Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0;
+        var (level, total) = (Clan.SelfCorpsInfo?.Lvl ?? 0, Clan.SelfCorpsInfo?.AttrPointsCnt ?? 0);
         if (Spent + Planned > total)
             Array.ForEach(AttrItems, item => item.AddPoints = 0);
         foreach (var item in AttrItems)
             item.ShowButtons(isOfficer, hasMore: Spent + Planned < total);
-        LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, total - Spent - Planned), total);
+        LeftPoints.Text = Texts.Get("Corps_PointsLeft", Math.Max(0, total - Spent - Planned), total, level);
         BtnReset.SceneNode.SetActive(isOfficer);
         BtnSave.SceneNode.SetActive(isOfficer);
         BtnReset.Interactable = Spent > 0;

@@ -35,6 +35,13 @@ public sealed class UIFriends : HallScreen<UIFriends>
         _ => Self.Blacklist,
     };
 
+    private bool HasLoaded => Page switch
+    {
+        eFriendsPage.Mutual or eFriendsPage.Follow => Self.HasFollowList,
+        eFriendsPage.Follower => Self.PlayerInfo.FollowerCount == 0,
+        _ => true,
+    };
+
     private static IEnumerable<string> OnlineFirst(IEnumerable<string> ids) =>
         ids.OrderByDescending(id => Players.GetPlayerInfo(id).IsRealPlayerOnline);
 
@@ -77,7 +84,7 @@ public sealed class UIFriends : HallScreen<UIFriends>
         Self.UpdateBlacklist();
         var ids = Ids;
         SVF.Fill(ids, (UIFriendsItem row, string id) => row.Show(id, Page));
-        Empty.SetActive(ids.Count == 0);
+        Empty.SetActive(ids.Count == 0 && HasLoaded);
         TxtEmptyTips.Text = Texts.Get($"Fri_{Page}_Empty");
         TxtPrompt.Text = Page switch
         {

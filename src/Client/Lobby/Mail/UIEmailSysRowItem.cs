@@ -37,7 +37,7 @@ public sealed class UIEmailSysRowItem : Component, IScrollViewFillItem
         ObjFJ.SetActive(_mail.CanGet);
         TxtTitle.Text = _mail.Title;
         TxtTitle.Bold = !_mail.MarkRead;
-        TxtContent.Text = Utility.GetUrl(_mail.Content, out _, out _, remove: true).Split('\n')[0];
+        TxtContent.Text = Markup.Strip(Utility.GetUrl(_mail.Content, out _, out _, remove: true)).Split('\n')[0];
         TxtPassDay.Text = DescribeAge(_mail);
     }
 

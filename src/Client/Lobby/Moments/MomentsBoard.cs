@@ -30,6 +30,9 @@ public sealed class MomentsBoard : Component
     private bool _isPulled;
     private float _waitedSeconds;
 
+    // The open post, if it is in the list. Posts that are opened by their number may be missing there.
+    private MomentsDataCell? _listedPost;
+
     public void Show(MomentsFeed feed)
     {
         if (_feed != feed)
@@ -59,6 +62,7 @@ public sealed class MomentsBoard : Component
     {
         if (_feed == null)
             return;
+        CloseHiddenPost(_feed);
         _feed.RequestIfOutdated();
         if (_shownChange != _feed.Change.RaiseCount)
             Refresh();
@@ -73,6 +77,14 @@ public sealed class MomentsBoard : Component
         ObjReq.SetActive(_waitedSeconds > LoadingSignDelay);
         var isPulledUp = List.ScrollView.Offset.Y > List.MaxOffset + GetNewOffY;
         ObjNoMore.SetActive(isPulledUp && _feed is { EndHistory: true, States.Count: > 0 });
+    }
+
+    // Posts disappear from the list if too many players have reported them, or if their author was banned.
+    private void CloseHiddenPost(MomentsFeed feed)
+    {
+        if (_listedPost != null && _listedPost == Detail.Data && !feed.Shows(_listedPost) && !feed.IsUnloaded)
+            Detail.Close();
+        _listedPost = Detail.Data is { } open && feed.Shows(open) ? open : null;
     }
 
     private void Refresh()

@@ -25,6 +25,8 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
     public void Open(object arg)
     {
         var target = arg as MomentsTarget ?? new((eMomentsShowType)((PageTarget)arg).Tab, 0);
+        if (!MomentsMgr.Instance.TagOpened && target.Page is eMomentsShowType.MyMoments or eMomentsShowType.Hot)
+            target = new(eMomentsShowType.Message, 0);
         Pages.Show((int)target.Page, target);
     }
 
@@ -36,6 +38,9 @@ public sealed class UIHallMoments : HallScreen<UIHallMoments>, IPage
             return;
         Pages.Tabs.Hide((int)eMomentsShowType.MyMoments);
         Pages.Tabs.Hide((int)eMomentsShowType.Hot);
+
+        // Not the friends tab: its screen would open again whenever the player goes back.
+        Pages.Tabs.CurIndex = (int)eMomentsShowType.Message;
     }
 
     private void ShowUnread()

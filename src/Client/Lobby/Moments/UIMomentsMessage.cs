@@ -6,8 +6,10 @@ public sealed class UIMomentsMessage : Component, IPage
 {
     public TabButtonGroup Tab;
 
-    /// <summary>Marks on the tabs for unread reactions.</summary>
+    /// <summary>The numbers of unread reactions on the tabs.</summary>
     public SceneNode[] RedPoints;
+    public Label[] TxtUnread;
+
     public ScrollViewFiller SVF;
     public SceneNode ObjEmpty;
     public Label TxtEmptyTips;
@@ -54,7 +56,11 @@ public sealed class UIMomentsMessage : Component, IPage
     private void Refresh()
     {
         for (var i = 0; i < RedPoints.Length; i++)
-            RedPoints[i].SetActive(Moments.GetNoticeUnreadCnt(ReactionKind.All[i].Type) > 0);
+        {
+            var count = Moments.GetNoticeUnreadCnt(ReactionKind.All[i].Type);
+            RedPoints[i].SetActive(count > 0);
+            TxtUnread[i].Text = $"{count}";
+        }
         var kind = ReactionKind.All[Math.Max(0, Tab.CurIndex)];
         var notices = Moments.GetMomentsNotices(kind.Type);
         SVF.Fill(notices);

@@ -74,6 +74,7 @@ public sealed class UIMomentsStateDetail : Component
     protected override void OnCreate()
     {
         IFMsg.Limit = MomentsMgr.ReplyTextLimitLength;
+        IFMsg.Input.RemoveForbiddenWords();
         IFMsg.Sent.Add(Send);
         this.Watch(Refresh, Moments.StateDataChgDlg, PlayerInfoManager.Instance.PlayerBaseInfoUpdateDlg);
         this.Listen(Moments.DeleteStateDlg, number =>

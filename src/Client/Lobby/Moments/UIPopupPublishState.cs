@@ -19,16 +19,16 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
 
     private static DateTime BanEnd => ServerClock.Instance.GetSvrDateTime(Moments.SelfPubLimitTime);
 
-    /// <summary>Opens the popup, or tells the player why they cannot publish anything now.</summary>
+    /// <summary>Opens the popup, or tells the player all reasons why they cannot publish anything now.</summary>
     public static void TryOpen()
     {
         if (Moments.CanPub)
             Pub();
-        else if (Moments.IsLvLimit)
+        if (Moments.IsLvLimit)
             UIPopupTips.Show(Texts.Get("Mom_25", MomentsMgr.PubLimitLv));
-        else if (Moments.IsPubCntLimit)
+        if (Moments.IsPubCntLimit)
             UIPopupTips.ShowLocalized("Mom_47");
-        else if (Moments.IsPubLimit)
+        if (Moments.IsPubLimit)
             UIPopupDialog.Open1(null, Texts.Get("Mom_Limit", $"{BanEnd:yyyy.MM.dd HH:mm}"));
     }
 
@@ -42,7 +42,11 @@ public sealed class UIPopupPublishState : UIMenu<UIPopupPublishState>
             popup.Fill(battle);
     }
 
-    protected override void Initialize() => Fill(battle: null);
+    protected override void Initialize()
+    {
+        IFTxt.RemoveForbiddenWords();
+        Fill(battle: null);
+    }
 
     protected override void Uninitialize()
     {

@@ -4,6 +4,9 @@ namespace Skirmish.Client;
 public sealed class UIHallPlayerInfoBasic : Component
 {
     public PlayerView Player;
+
+    /// <summary>Shown for players with a month card.</summary>
+    public SceneNode ObjVips;
     public Label UserId;
     public Label TxtCorps;
     public Label FollowCount;
@@ -29,6 +32,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     protected override void OnCreate()
     {
         IFSign.Limit = (int)Tables.CommonCfgInfo.SignMsgMaxLen;
+        IFSign.RemoveEmoji();
         IFSign.EndEdit.Add(OnSignEditEnd);
         this.Watch(Refresh, UIHallPlayerInfo.PlayerChange, Self.FollowListChangeCallback, Self.BlacklistChangeCallback);
     }
@@ -36,6 +40,7 @@ public sealed class UIHallPlayerInfoBasic : Component
     private void Refresh()
     {
         Player.Show(Info);
+        ObjVips.SetActive(Info.IsMonthCardUser);
         UserId.Text = Texts.Get("Find_Number", Info.UserId);
         TxtCorps.Text = Info.IsInCorps ? $"{Info.CorpsName} (ID:{Info.CorpsId})" : Texts.Get("Card_NoClan");
         FollowCount.Text = $"{Info.FollowCount}";

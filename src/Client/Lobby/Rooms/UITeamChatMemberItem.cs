@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A team member, with a button to follow or unfollow them.</summary>
+/// <summary>A team member or the partner in a private chat, with a button to follow or unfollow them.</summary>
 public sealed class UITeamChatMemberItem : Component
 {
     /// <summary>Pressing it opens the player's profile.</summary>
