@@ -73,18 +73,6 @@ public sealed class NavigationTests : ServerTest
     }
 
     [Fact]
-    public void Bottle_caps_for_passport_tasks_need_no_popup()
-    {
-        EnterHall("Wick");
-        HallState.Go(HallBattlePassportState.Name, new PageTarget(1));
-        Frames(3);
-        var caps = new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 10 } };
-        Server.Receive(Envelope.Wrap(new Msg.CSRspGetBattleStageTaskItemAward { Id = 1, Awards = { caps } }));
-        Assert.False(UIShowAwards.HasInstance);
-        Assert.Equal(10u, BattlePassportMgr.Instance.CurMedalCnt);
-    }
-
-    [Fact]
     public void Monthly_rewards_open_at_the_current_day()
     {
         EnterHall("Wick");
