@@ -56,6 +56,28 @@ public sealed class OutcomesTests : IDisposable
     }
 
     [Fact]
+    public void League_statistics_include_the_first_battle_of_the_season()
+    {
+        _host.LogIn("pip");
+        var stat = _host.Server.Store.Get<Account>("pip").Login.Stat;
+        Win(role: 11, seconds: 300);
+        Assert.Equal((1u, 1u), (stat.RankWinningStreak, stat.RankMapStat.Single().CompetitionWinCnt));
+        Assert.Equal((11u, 300u), (stat.RankMostUsedRole, stat.RankMostUsedRoleTime));
+
+        Win(role: 12, seconds: 200);
+        Win(role: 12, seconds: 200);
+        Assert.Equal((12u, 400u), (stat.RankMostUsedRole, stat.RankMostUsedRoleTime));
+
+        void Win(uint role, uint seconds)
+        {
+            var player = new Msg.CSDTPvpPlayerStat { Id = "pip", LastRoleId = role, Roles = { new Msg.CSDTRoleStat { Id = role, UseTime = seconds } } };
+            var camp = new Msg.CSDTCampData { Camp = 1, WinType = Msg.WINTYPE.Win, PlayerStat = { player } };
+            Settlement.Settle(
+                _host.Server, "pip", new(Msg.PVPMODE.ModeRank, Msg.MAPTYPE.Null, camp, player, WasAway: false, IsFirstWin: false));
+        }
+    }
+
+    [Fact]
     public void The_mvp_does_not_depend_on_the_seat()
     {
         foreach (var map in Tables.MapInfo.Datas.DistinctBy(map => map.Type))

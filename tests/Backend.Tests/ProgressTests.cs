@@ -56,6 +56,18 @@ public sealed class ProgressTests
     }
 
     [Fact]
+    public void Guides_are_rewarded_once_if_at_all()
+    {
+        using var host = new TestHost();
+        host.LogIn("pip");
+        var player = host.Server.Find("pip")!;
+        uint[] finished = [1, 1, 4];
+        Assert.Equal([1, 0, 0], finished.Select(guide => Lessons.Finish(player, new() { GuidId = guide }).Awards.Count));
+        Assert.Throws<RequestRejectedException>(() => Lessons.Finish(player, new() { GuidId = 999 }));
+        Assert.Equal([1u, 4u], player.Login.Extra.Guids);
+    }
+
+    [Fact]
     public void A_new_account_has_no_completed_achievements()
     {
         using var host = new TestHost();

@@ -141,7 +141,7 @@ public sealed class ActivityTests : ServerTest
     }
 
     [Fact]
-    public void The_level_up_popup_of_the_passport_waits_until_the_award_is_closed()
+    public void The_level_up_popup_of_the_passport_waits_until_the_bottle_caps_have_arrived()
     {
         EnterHall("Wick");
         var passport = Account.Login.BattleStage;
@@ -153,12 +153,12 @@ public sealed class ActivityTests : ServerTest
         Frames(2);
         var bar = UIHallBattlePassport.Instance.Bar;
         Press("Common_Get");
-        Until(() => UIPopupAward.HasInstance);
+        Until(() => BattlePassportMgr.Instance.CurLv == 2);
 
-        // The passport does not show the new level while the award is open.
-        Frames(200);
-        Assert.Equal(("1", "5/12", false), (bar.TxtLv.Text, bar.TxtPro.Text, UIPopupBPLvUp.HasInstance));
-        UIPopupAward.Instance.Close();
+        // They fly to the bar without a popup of their own.
+        Frames(2);
+        Assert.Equal(("1", "5/12"), (bar.TxtLv.Text, bar.TxtPro.Text));
+        Assert.Empty(UIPopupManager.Instance.PopupList);
         Until(() => UIPopupBPLvUp.HasInstance);
         Assert.Equal((2u, $"{passport.Medal}/14"), (passport.Lvl, bar.TxtPro.Text));
     }

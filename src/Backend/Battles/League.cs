@@ -35,12 +35,12 @@ internal static class League
         stat.SeasonInfo.Add(previous.SeasonInfo);
     }
 
+    /// <summary>The player must have entered the season before.</summary>
     public static Points AddBattle(Msg.CSDTStat stat, BattleOutcome outcome)
     {
         if (!outcome.IsRanked)
             return default;
 
-        EnterSeason(stat);
         var tiersBelow = FirstRegularTier - Math.Min(FirstRegularTier, TierOf(stat.MMR));
         var change = outcome switch
         {

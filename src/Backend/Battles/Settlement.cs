@@ -17,8 +17,12 @@ public static class Settlement
             IsHook = outcome.WasAway,
             IsTeam = outcome.Stat.TeamPlayerNum > 1,
         };
-        Statistics.AddBattle(account, outcome);
-        ApplyScore(status, login.Stat, book, outcome);
+
+        // Resets the statistics of the last season.
+        if (outcome.IsRanked)
+            League.EnterSeason(login.Stat);
+        Statistics.AddBattle(account, book, outcome);
+        ApplyScore(status, login.Stat, outcome);
         ApplyRewards(status, login, book, outcome);
         status.AddCorpsContribute = ClanContributions.AddBattle(server, account, outcome);
         if (League.TakeOutfit(login.Stat, book) is { } outfit)
@@ -69,10 +73,9 @@ public static class Settlement
         player.Account.Battles.Clear();
     }
 
-    private static void ApplyScore(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleBook book, BattleOutcome outcome)
+    private static void ApplyScore(Msg.CSNtfPvpStatus status, Msg.CSDTStat stat, BattleOutcome outcome)
     {
         var points = League.AddBattle(stat, outcome);
-        HallOfFame.AddBattle(book, stat.CurSeason, outcome);
         (status.MMRChangeOne, status.MMRCupAdd, status.MMRAward) = (points.Change, points.TierBonus, points.MvpBonus);
     }
 

@@ -7,17 +7,18 @@ internal static class Statistics
 {
     private const uint TripleKill = 3;
 
-    public static void AddBattle(Account account, BattleOutcome outcome)
+    public static void AddBattle(Account account, BattleBook book, BattleOutcome outcome)
     {
         var (stat, result) = (account.Login.Stat, outcome.Stat);
         CountBattle(stat, outcome);
-        CountRoles(account, result.Roles);
+        if (AddRoleTimes(account.RoleTimes, result.Roles) is { } role)
+            (stat.MostUsedRole, stat.MostUsedRoleTime) = role;
         CountBelongings(account.Login);
         Roles.SetLastRole(account.Login, result.LastRoleId);
         switch (outcome.Mode)
         {
             case Msg.PVPMODE.ModeRank:
-                CountRanked(stat, outcome);
+                CountRanked(stat, book, outcome);
                 break;
             case Msg.PVPMODE.ModeEscapeKill:
                 CountEscape(account, outcome);
@@ -71,7 +72,7 @@ internal static class Statistics
         stat.EscapeMaxKillCnt = Math.Max(stat.EscapeMaxKillCnt, outcome.Stat.KillNum);
     }
 
-    private static void CountRanked(Msg.CSDTStat stat, BattleOutcome outcome)
+    private static void CountRanked(Msg.CSDTStat stat, BattleBook book, BattleOutcome outcome)
     {
         stat.RankWinningStreak = outcome.Won ? stat.RankWinningStreak + 1 : 0;
         stat.RankMaxWiningStreak = Math.Max(stat.RankMaxWiningStreak, stat.RankWinningStreak);
@@ -79,9 +80,9 @@ internal static class Statistics
         stat.RankThreeKillCnt += outcome.Stat.LegendaryKill.GetValueOrDefault(TripleKill);
         AddBattle(stat.RankMapStat, outcome);
 
-        // The fighter with the longest time in a single battle.
-        if (outcome.Stat.Roles.MaxBy(role => role.UseTime) is { } role && role.UseTime > stat.RankMostUsedRoleTime)
-            (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = (role.Id, role.UseTime);
+        var season = HallOfFame.AddBattle(book, stat.CurSeason, outcome);
+        if (AddRoleTimes(season.RoleTimes, outcome.Stat.Roles) is { } role)
+            (stat.RankMostUsedRole, stat.RankMostUsedRoleTime) = role;
     }
 
     private static void AddBattle(RepeatedField<Msg.CSDTMapStat> games, BattleOutcome outcome)
@@ -92,11 +93,14 @@ internal static class Statistics
         game.CompetitionWinCnt += outcome.Won ? 1u : 0;
     }
 
-    private static void CountRoles(Account account, IEnumerable<Msg.CSDTRoleStat> roles)
+    /// <returns>The role with the longest total time. Null if there is none.</returns>
+    private static (uint Role, uint Seconds)? AddRoleTimes(MapField<uint, uint> times, IEnumerable<Msg.CSDTRoleStat> roles)
     {
         foreach (var role in roles.Where(role => Tables.GetRoleInfo(role.Id) != null))
-            account.RoleTimes[role.Id] = account.RoleTimes.GetValueOrDefault(role.Id) + role.UseTime;
-        if (account.RoleTimes.Count > 0)
-            (account.Login.Stat.MostUsedRole, account.Login.Stat.MostUsedRoleTime) = account.RoleTimes.MaxBy(role => role.Value);
+            times[role.Id] = times.GetValueOrDefault(role.Id) + role.UseTime;
+        if (times.Count == 0)
+            return null;
+        var (most, seconds) = times.MaxBy(role => role.Value);
+        return (most, seconds);
     }
 }

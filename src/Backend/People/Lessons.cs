@@ -6,12 +6,13 @@ public static class Lessons
     [RequestHandler(Msg.CSMsgID.ReqGuidReport)]
     public static Msg.CSRspReportGuid Finish(Player player, Msg.CSReqReportGuid request)
     {
-        var lesson = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId)
-            ?? throw new RequestRejectedException(Msg.RESULT.Fail);
+        if (!GuideResList.Instance.ResIds.Contains(request.GuidId))
+            throw new RequestRejectedException(Msg.RESULT.Fail);
         var finished = (player.Login.Extra ??= new()).Guids;
-        if (finished.Contains(lesson.GuideID))
+        if (finished.Contains(request.GuidId))
             return new();
-        finished.Add(lesson.GuideID);
-        return new() { Awards = { player.Give(lesson.Awards) } };
+        finished.Add(request.GuidId);
+        var row = Tables.Guides.Datas.FirstOrDefault(row => row.GuideID == request.GuidId);
+        return new() { Awards = { player.Give(row?.Awards ?? []) } };
     }
 }

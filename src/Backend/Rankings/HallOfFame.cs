@@ -26,15 +26,15 @@ public static class HallOfFame
         return new() { Info = info };
     }
 
-    internal static void AddBattle(BattleBook book, uint season, BattleOutcome outcome)
+    /// <summary>Adds a ranked battle.</summary>
+    internal static SeasonTotals AddBattle(BattleBook book, uint season, BattleOutcome outcome)
     {
-        if (!outcome.IsRanked)
-            return;
         if (!book.Seasons.TryGetValue(season, out var totals))
             book.Seasons[season] = totals = new();
         totals.Battles++;
         totals.Kills += outcome.Stat.KillNum;
         totals.Assists += outcome.Stat.AssistKillNum;
+        return totals;
     }
 
     private static IEnumerable<Msg.CSDTPlayerValue> ScoresIn(GameServer server, uint season)

@@ -29,10 +29,18 @@ public sealed class LobbyUi : ILobbyUi
             .SelectMany(menu => menu.SceneNode.GetAllBelow<IGainsPresenter>());
         if (presenters.Any(presenter => presenter.Present(gains)))
             return;
-        // Items won in addition to the purchased ones are shown separately.
-        var extras = gains.Message is Msg.CSRspBuyPiece bought ? bought.LotteryAwards.Count : 0;
+        // Items won in addition to the purchased ones are shown separately, and so are those left on the pages of the last passport.
+        var extras = gains.Message switch
+        {
+            Msg.CSRspBuyPiece bought => bought.LotteryAwards.Count,
+            Msg.CSRspRankSeasonEval season => season.BattleStageAwards.Count,
+            _ => 0,
+        };
         UIShowAwards.Show(gains.Awards.SkipLast(extras));
-        UIShowAwards.Show(gains.Awards.TakeLast(extras), bgive: true);
+        if (gains.Message is Msg.CSRspRankSeasonEval)
+            UIShowAwards.Show(gains.Awards.TakeLast(extras), prompt: Texts.Get("BP_40"));
+        else
+            UIShowAwards.Show(gains.Awards.TakeLast(extras), bgive: true);
     }
 
     /// <summary>Shows gains in the usual popup after a screen with its own animation was closed too early.</summary>

@@ -26,8 +26,9 @@ public sealed class FunctionGroupMgr : Manager<FunctionGroupMgr>
 
     public void ReqGetLikeFunction() => Server.Fetch(new Msg.CSReqGetNewFunction { GroupId = _showGroupId });
 
+    // Does nothing while a vote is being sent: there is only one per player.
     public void ReqLikeNewFunction(uint groupId, uint functionId) =>
-        Server.Report(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
+        Server.Fetch(new Msg.CSReqLikeNewFunction { GroupId = groupId, FunctionId = functionId });
 
     [AtLogin(LoginStep.Reset)]
     private void ClearData(Msg.CSRspLogin login)

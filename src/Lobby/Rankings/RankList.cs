@@ -12,13 +12,16 @@ public sealed class RankList
     /// <summary>Best player first.</summary>
     public List<RankData> Rows { get; private set; } = [];
 
+    /// <summary>False until the server has sent the ranking.</summary>
+    public bool HasArrived { get; private set; }
+
     internal double? RequestTime { get; set; }
 
     private int TopCount { get; set; } = 50;
 
     internal void Fill(Msg.CSRspGetNumRank rsp)
     {
-        (SelfRank, Threshold, TopCount) = (rsp.Rank, (int)rsp.RankThreshold, (int)rsp.RankTopCount);
+        (SelfRank, Threshold, TopCount, HasArrived) = (rsp.Rank, (int)rsp.RankThreshold, (int)rsp.RankTopCount, true);
         Rows =
         [
             .. from item in rsp.Items
@@ -31,7 +34,7 @@ public sealed class RankList
     /// <summary>Moves the player's own entry to the rank for its current value. Equal values do not overtake other players.</summary>
     internal void UpdateSelf(RankData self)
     {
-        if (self.Para == 0)
+        if (!HasArrived || self.Para == 0)
             return;
         var index = Rows.FindIndex(row => row.IsSelf);
         if (index < 0 && Rows.Count >= TopCount && Rows[^1].Para >= self.Para)

@@ -14,6 +14,7 @@ public sealed class RoomRanksTests : SceneTest, ILobbyLink
         LobbyHost.Link = this;
         UIRoomRanks.Show(new(eRankType.Escape, eFunSkipType.EscapeMatch));
         Frames(1);
+        Assert.False(UIRoomRanks.Instance.ObjNobody.ActiveSelf);
         var rows = Enumerable.Range(1, 40).Select(rank => new Msg.CSDTNumRankItem
         {
             Id = rank == 30 ? "You" : $"p{rank}", Rank = rank, Number = (uint)(100 - rank),

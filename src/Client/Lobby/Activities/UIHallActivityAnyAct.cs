@@ -9,6 +9,7 @@ public sealed class UIHallActivityAnyAct : Component
     public Label TxtTitle;
     public Label TxtDes;
     public Label TxtTime;
+    public ScrollView Scroll;
     public RowList Pictures;
     public RowList Tasks;
     public RowList Exchanges;

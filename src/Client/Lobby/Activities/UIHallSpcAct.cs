@@ -6,6 +6,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 {
     public RowList Items;
     public RowList Tasks;
+    public ScrollView Scroll;
     public SceneNode SliSpc;
     public Label TxtSpcScore;
     public Countdown Remain;
@@ -17,7 +18,12 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
 
     private static ActivityMgr Activities => ActivityMgr.Instance;
 
-    protected override void Initialize() => this.Watch(RefreshUI, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
+    protected override void Initialize()
+    {
+        // Awards may still be collected after the end.
+        Remain.Ended.Add(remain => remain.Text.Text = Texts.Get("ActNotice_Tips_IsOverdue"));
+        this.Watch(RefreshUI, Activities.DataChgDlg, Activities.ActItemStateChgDlg);
+    }
 
     [Control]
     private void OnClickRule() => UIPopupTipsDialog.Show(
@@ -66,6 +72,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     private void Select(ActivityData activity)
     {
         _current = activity.Id;
+        (Scroll.Offset, Scroll.Velocity) = (default, default);
         RefreshUI();
     }
 }

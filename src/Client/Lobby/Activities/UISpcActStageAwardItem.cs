@@ -35,6 +35,6 @@ public sealed class UISpcActStageAwardItem : Component
         else if (Awards.Count > 1)
             UIPopupGift.Show(Awards);
         else
-            UIPopupTips.ShowItem(item.Icon.SceneNode, award);
+            item.Explain();
     }
 }

@@ -23,6 +23,9 @@ public sealed class AwardStage : Component
     /// <summary>For charms: the progress of pieces towards the next level.</summary>
     public Slider Pieces;
 
+    /// <summary>Shown as soon as there are enough pieces for the next level.</summary>
+    public SceneNode ObjReady;
+
     /// <summary>Covers the fighter until it is revealed.</summary>
     public SceneNode Veil;
 
@@ -38,7 +41,7 @@ public sealed class AwardStage : Component
         _isSkipped = true;
         Held.Finish();
         Tween.Kill(Pieces);
-        Pieces.Value = _pieces;
+        ShowPieces(_pieces);
     }
 
     /// <summary>A routine that ends when the animation has ended.</summary>
@@ -51,14 +54,12 @@ public sealed class AwardStage : Component
             yield return PlayDrumRoll();
 
         TxtCount.Text = item.Id == 0 || item.Count > 1 ? $"× {Util.NumberToString(item.Count)}" : "";
-        Held.SceneNode.SetActive(gain.OldVal1 > 0 && item.Count > 0);
-        Held.Format = Texts.Get("PA_Held");
-        Held.Run(gain.OldVal1, gain.OldVal1 + item.Count);
-        ShowPieces(item, gain.OldVal1);
+        ShowHeld(item, gain.OldVal1);
         var name = AwardTips.Of(award)?.Title;
         if (string.IsNullOrEmpty(name))
             name = Texts.Get("ItemName_Unknown");
-        yield return Show(AwardIcons.IconOf(award), name, AwardIcons.RarityOf(award));
+        AwardIcons.Show(Icon, award);
+        yield return Show(name, AwardIcons.RarityOf(award));
     }
 
     /// <summary>Presents a picture that does not belong to an award.</summary>
@@ -68,7 +69,8 @@ public sealed class AwardStage : Component
         TxtCount.Text = "";
         Held.SceneNode.SetActive(false);
         Pieces.SceneNode.SetActive(false);
-        return Show(icon, name, Rarity.Festive);
+        AwardIcons.Show(Icon, icon);
+        return Show(name, Rarity.Festive);
     }
 
     /// <summary>Waits. Ends early if the player skips the animations.</summary>
@@ -86,10 +88,10 @@ public sealed class AwardStage : Component
         Fighter.Show(0);
     }
 
-    private IEnumerator Show(Sprite? icon, string name, Rarity rarity)
+    private IEnumerator Show(string name, Rarity rarity)
     {
         Card.SetActive(true);
-        (Icon.Sprite, TxtName.Text) = (icon, name);
+        TxtName.Text = name;
         Icon.SceneNode.SetActive(!Fighter.IsTaken);
         rarity.Frame(Frame);
 
@@ -101,17 +103,28 @@ public sealed class AwardStage : Component
             yield return null;
     }
 
-    // The bar fills as fast as the number next to it counts up.
-    private void ShowPieces(Item item, int before)
+    // For charms, the bar fills as fast as the number next to it counts up.
+    private void ShowHeld(Item item, int before)
     {
         var charm = item.Type == Msg.ITEMTYPE.Crystal ? RuneDataMgr.Instance.GetRuneDataById((uint)item.Id) ?? new((uint)item.Id) : null;
-        Pieces.SceneNode.SetActive(charm?.Upgrade != null);
-        if (charm?.Upgrade is not { PieceCount: var needed })
+        var needed = charm?.UpgradeNeedChipCount ?? 0;
+        Held.SceneNode.SetActive(item.Count > 0 && (before > 0 || needed > 0));
+        Held.Format = needed > 0 ? Texts.Get("PA_Pieces", "{0}", needed, charm!.Lv + 1) : Texts.Get("PA_Held");
+        Held.Run(before, before + item.Count);
+
+        Pieces.SceneNode.SetActive(needed > 0);
+        if (needed == 0)
             return;
-        _pieces = Math.Min(1, (before + item.Count) / (float)needed);
+        _pieces = (before + item.Count) / (float)needed;
         Tween.Kill(Pieces);
-        Pieces.Value = Math.Min(1, before / (float)needed);
-        Tween.To(Pieces, () => Pieces.Value, value => Pieces.Value = value, _pieces, Held.Time);
+        ShowPieces(before / (float)needed);
+        Tween.To(Pieces, () => Pieces.Value, ShowPieces, _pieces, Held.Time);
+    }
+
+    private void ShowPieces(float progress)
+    {
+        Pieces.Value = progress;
+        ObjReady.SetActive(progress >= 1);
     }
 
     private IEnumerator PlayDrumRoll()

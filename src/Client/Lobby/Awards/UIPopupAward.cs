@@ -43,8 +43,10 @@ public sealed class UIPopupAward : UIMenu<UIPopupAward>
     }
 
     /// <param name="bgive">True for a bonus that came with a purchase.</param>
-    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
-        ShowPopup().Add(awards.Select(gain => new Entry(gain, TitleOf(gain.Award), GetExpiryText(gain.Award), bgive)));
+    /// <param name="prompt">Shown below each award, instead of its expiry date.</param>
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string prompt = "") =>
+        ShowPopup().Add(awards.Select(gain =>
+            new Entry(gain, TitleOf(gain.Award), prompt == "" ? GetExpiryText(gain.Award) : prompt, bgive)));
 
     /// <summary>Shows the awards of a season.</summary>
     public static void ShowSeasonAward(IEnumerable<AwardConsumeHandler.AppendAward> awards) =>

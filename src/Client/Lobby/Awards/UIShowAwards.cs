@@ -24,8 +24,9 @@ public sealed class UIShowAwards : UIMenu<UIShowAwards>
 
     /// <summary>Shows awards that have already been added to the account.</summary>
     /// <param name="bgive">True for a bonus that came with a purchase.</param>
-    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false) =>
-        Show(awards, group => UIPopupAward.Show(group, bgive), UIPopupChestAward.Show);
+    /// <param name="prompt">Shown below each award that is not from a chest.</param>
+    public static void Show(IEnumerable<AwardConsumeHandler.AppendAward> awards, bool bgive = false, string prompt = "") =>
+        Show(awards, group => UIPopupAward.Show(group, bgive, prompt), UIPopupChestAward.Show);
 
     /// <summary>Shows the awards of a passport level.</summary>
     /// <param name="honourAwd">The award that the golden passport would add.</param>

@@ -12,6 +12,7 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
 
     /// <summary>Target of the flying stars.</summary>
     public Image ImgStar;
+    public string PSAudio = "AbRes/Audio/UI/ui_collect_num1";
 
     private List<uint> _gids = [];
 
@@ -52,7 +53,8 @@ public sealed class UIHallAchievementOther : PrefabInstance<UIHallAchievementOth
     {
         var stars = _waiting;
         (_flying, _waiting) = (_flying + stars, 0);
-        yield return Flight.Fly(ImgStar.Sprite, Flight.MaxIcons, from, ImgStar.SceneNode);
+        yield return Flight.Fly(
+            ImgStar.Sprite, Flight.MaxIcons, from, ImgStar.SceneNode, _ => AudioManager.Instance.PlaySound(PSAudio));
         _flying -= stars;
         ShowStars();
     }

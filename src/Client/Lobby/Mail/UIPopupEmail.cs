@@ -40,7 +40,13 @@ public sealed class UIPopupEmail : UIMenu<UIPopupEmail>
     }
 
     // Shows a tooltip for fighters and outfits too, instead of opening their popup.
-    private static void Explain(UIAwardItem item, Msg.Award award) => UIPopupTips.ShowItem(item.Icon.SceneNode, award);
+    private static void Explain(UIAwardItem item, Msg.Award award)
+    {
+        if (award.Type == Msg.ITEMTYPE.Box)
+            item.Explain();
+        else
+            UIPopupTips.ShowItem(item.Icon.SceneNode, award);
+    }
 
     [Control]
     private void OnClickFun() => EmailDataMgr.Instance.ReqGetEmailAward(_emailData.ID);

@@ -64,11 +64,13 @@ public sealed class UIPopupVIPUpgrade : UIMenu<UIPopupVIPUpgrade>
             return;
         }
         var start = TaskOf(level)?.TargetProg ?? 0;
-        var current = (next.CurProg - Math.Min(start, next.CurProg)) / next.Unit;
         var target = Math.Max(1, (next.TargetProg - start) / next.Unit);
+
+        // If several levels were reached at once, the payments may already exceed the next one.
+        var current = Math.Min(target, (next.CurProg - Math.Min(start, next.CurProg)) / next.Unit);
         Tween.To(SliPro, () => 0, value => SliPro.Value = value, current / (float)target, FillSeconds);
         TxtPro.Text = $"{current}/{target}";
-        TxtNextNeed.Text = Texts.Get("Vip_Next", target - current, level + 1);
+        TxtNextNeed.Text = current < target ? Texts.Get("Vip_Next", target - current, level + 1) : "";
     }
 
     private static ActivityTaskData? TaskOf(uint level) =>

@@ -39,6 +39,6 @@ public sealed class BattlePassportAwardSlot : Component
         if (_state == eBPLvAwdsState.CanGet)
             _onClaim!(this);
         else
-            UIPopupTips.ShowItem(item.Icon.SceneNode, award);
+            item.Explain();
     }
 }

@@ -7,6 +7,10 @@ public sealed class PassPrice : Component
     private const float RefreshInterval = 0.25f;
 
     public Label TxtPrice;
+
+    /// <summary>The price without the discount.</summary>
+    public SceneNode ObjPre;
+    public Label TxtPreValue;
     public SceneNode ObjDis;
     public Label TxtDis;
     public Label TxtRemain;
@@ -32,6 +36,8 @@ public sealed class PassPrice : Component
         SceneNode.SetActive(Passport.IsForMoney(_isLuxury) && Charge != null);
         TxtPrice.Text = ShelfItems.PayText(Charge);
         ObjDis.SetActive(price > 0 && price < fullPrice);
+        ObjPre.SetActive(ObjDis.ActiveSelf);
+        TxtPreValue.Text = Texts.Get("Mall_0", fullPrice);
         TxtDis.Text = fullPrice > 0 ? Localization.GetDiscountText((float)price / fullPrice, br: false, 0) : "";
         TxtRemain.Text = string.Join(" · ", new[] { ReasonOf(discount), RemainText }.Where(text => text != ""));
     }

@@ -12,12 +12,18 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
     /// <summary>Shown if there is a discount or the player has a coupon.</summary>
     public SceneNode ObjHonourDisPrompt;
 
-    // The level to scroll to. 0 for the default one.
+    // The level to scroll to as soon as the list is filled. 0 for the default one.
     private uint _level;
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    public void Open(object arg) => SkipTo(_level = (uint)arg);
+    public void Open(object arg)
+    {
+        if (SVF.ItemsParams == null)
+            _level = (uint)arg;
+        else
+            SkipTo((uint)arg);
+    }
 
     public void SkipTo(uint lv)
     {
@@ -37,27 +43,30 @@ public sealed class UIHallBattlePassportAward : PrefabInstance<UIHallBattlePassp
         return true;
     }
 
-    protected override void OnAwake() => this.Watch(
-        RefreshContent,
-        Passport.DataChgDlg, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.UnlockStateDlg, Passport.LvDataChgDlg);
+    protected override void OnAwake()
+    {
+        this.Watch(RefreshContent, Passport.BPLvChgDlg, Passport.BPHonourChgDlg, Passport.LvDataChgDlg);
+        this.Watch(ShowNextAward, Passport.DataChgDlg, Passport.UnlockStateDlg);
+    }
 
-    // The list must be filled before it can scroll.
-    protected override void OnStart()
+    private void ShowNextAward()
     {
         RefreshContent();
         SkipTo(_level != 0 ? _level : Passport.GetSkipTagertLv());
+        _level = 0;
     }
 
     private void RefreshContent()
     {
         ObjHonourLock.SetActive(!Passport.IsHonour);
         ObjBuyHornour.SetActive(!Passport.IsHonour);
-        ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv);
-        var offer = Passport.GetDiscountState(bSupRMB: true, out _, out _)
-            | Passport.GetDiscountState(bSupRMB: false, out _, out _);
-        ObjHonourDisPrompt.SetActive(!Passport.IsHonour && offer != BattlePassportMgr.eBPDiscountState.None);
+        ObjBtnBuyLv.SetActive(!Passport.IsMaxBPLv && Tables.CommonCfgInfo.MedalPrice != null);
+        ObjHonourDisPrompt.SetActive(!Passport.IsHonour && (IsReduced(isLuxury: false) || IsReduced(isLuxury: true)));
         SVF.Fill(Passport.AllBPLvAwardDatas);
     }
+
+    private static bool IsReduced(bool isLuxury) => Passport.IsForMoney(isLuxury)
+        && Passport.GetDiscountState(!isLuxury, out _, out _) != BattlePassportMgr.eBPDiscountState.None;
 
     [Control] private void OnClickFreePassport() => UIPopupBattlePassportDesc.Show(free: true);
 

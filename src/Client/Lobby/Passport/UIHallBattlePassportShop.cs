@@ -12,7 +12,7 @@ public sealed class UIHallBattlePassportShop : PrefabInstance<UIHallBattlePasspo
 
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
 
-    protected override void OnAwake() => this.Watch(RefreshUI, Passport.NotifyUpdateShop, Passport.DataChgDlg);
+    protected override void OnAwake() => this.Watch(RefreshUI, Passport.NotifyUpdateShop, Passport.DataChgDlg, Passport.BPMedalChgDlg);
 
     protected override void OnDestroyed() => UIHallBattlePassportShopConfirm.DestroyInstance();
 

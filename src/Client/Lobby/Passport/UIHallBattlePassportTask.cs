@@ -2,23 +2,41 @@ namespace Skirmish.Client;
 
 /// <summary>The tasks that give medals: a few changing ones, and weekly ones for owners of the golden passport.</summary>
 [ResourceConfig("UI/Hall/BattlePassport/UIHallBattlePassportTask")]
-public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePassportTask>
+public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePassportTask>, IGainsPresenter
 {
     private const int WeeklyTab = 1;
 
     public TabButtonGroup Tabs;
     public Label TxtTaskCnt;
+    public ScrollView Scroll;
     public RowList Tasks;
     public RowList WeakTasks;
     public SceneNode ObjWeakPrompt;
     public SceneNode ObjRefresh;
     public Countdown RemainTime;
 
+    // The task that has replaced another one since the last refresh. 0 if there is none.
+    private uint _replacement;
+
     private static BattlePassportMgr Passport => BattlePassportMgr.Instance;
+
+    /// <summary>Medals fly to the bar of the passport, so only other awards need the popup.</summary>
+    public bool Present(Gains gains)
+    {
+        if (gains.Message is not Msg.CSRspGetBattleStageTaskItemAward)
+            return false;
+        UIShowAwards.Show(gains.Awards.Where(gain => gain.Award.Type != Msg.ITEMTYPE.Medal));
+        return true;
+    }
 
     protected override void OnAwake()
     {
-        Tabs.OnSwitch(RefreshContent);
+        Tabs.OnSwitch(() =>
+        {
+            (Scroll.Offset, Scroll.Velocity) = (default, default);
+            RefreshContent();
+        });
+        this.Listen(Passport.SwitchTaskDlg, change => _replacement = change.NewId);
         RemainTime.Ended.Add(_ => RefreshContent());
         this.Watch(
             RefreshContent, Passport.TaskDataChgDlg, Passport.TaskProcessChgDlg, Passport.TaskFinishDlg,
@@ -29,7 +47,10 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
     {
         var isWeekly = Tabs.CurIndex == WeeklyTab;
         TxtTaskCnt.Text = $"{Passport.Tasks.Count}/{Passport.MaxTaskCnt}";
-        Tasks.Fill(isWeekly ? [] : Passport.Tasks, (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task));
+        Tasks.Fill(
+            isWeekly ? [] : Passport.Tasks,
+            (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task, isNew: task.Id == _replacement));
+        _replacement = 0;
         WeakTasks.Fill(isWeekly ? Passport.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
         ObjWeakPrompt.SetActive(isWeekly && !Passport.IsHonour);
         ObjRefresh.SetActive(!isWeekly && Passport.CanShowTaskNextRefresh);

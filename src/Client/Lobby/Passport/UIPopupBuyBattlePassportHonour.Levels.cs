@@ -23,8 +23,9 @@ public sealed partial class UIPopupBuyBattlePassportHonour
     {
         var reached = Passport.CurLv + _buyLv;
         var levels = Passport.AllBPLvAwardDatas.Where(level => level.Lv > Passport.CurLv && level.Lv <= reached).ToList();
-        var awards = levels.SelectMany(level => level.BaseData.Awards.Concat(Passport.IsHonour ? level.BaseData.ChargeAwards : []));
-        LvAwards.FillAwards(awards);
+        LvAwards.Fill(
+            levels.SelectMany(level => AwardsOf(level.BaseData)),
+            (UIBPShowAwardItem row, (Msg.Award Award, bool IsHonour) entry) => row.Init(entry.Award, entry.IsHonour));
         IFLv.Text = Texts.Get("BP_16", _buyLv);
 
         DiamondBuyLv.Show(PassportRules.PriceOf(Passport.CurLv, Passport.CurMedalCnt, reached), _ =>
@@ -33,6 +34,12 @@ public sealed partial class UIPopupBuyBattlePassportHonour
             Close();
         });
     }
+
+    private static IEnumerable<(Msg.Award Award, bool IsHonour)> AwardsOf(Msg.BattleStageLvlAwardData level) =>
+    [
+        .. level.Awards.Select(award => (award, false)),
+        .. Passport.IsHonour ? level.ChargeAwards.Select(award => (award, true)) : [],
+    ];
 
     // Wraps around at both ends.
     private void SetLevelCount(uint count)

@@ -55,11 +55,17 @@ public sealed class UIRankSeasonEval : UIMenu<UIRankSeasonEval>
         if (best.WinRate > 0)
             yield return ("Season_Game", $"{Texts.Get($"GameMode_{game}")} · {best.WinRate:P0}");
         if (Player.RankMostUsedRole != 0)
-            yield return ("Card_Favourite", Player.RankMostUsedRoleName);
+            yield return ("Card_Favourite", DescribeFavourite());
         if (Player.RankMaxWinCombo > 1)
             yield return ("Season_Streak", $"{Player.RankMaxWinCombo}");
         if (Player.RankMvpCnt > 0)
             yield return ("Season_Mvp", $"{Player.RankMvpCnt}");
+    }
+
+    private static string DescribeFavourite()
+    {
+        var (name, seconds) = (Player.RankMostUsedRoleName, Player.RankMostUsedRoleTime);
+        return seconds == 0 ? name : $"{name} · {Util.TimeToString(seconds, maxPart: 2, bSimple: true)}";
     }
 
     [Control]

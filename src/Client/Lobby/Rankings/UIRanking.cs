@@ -75,7 +75,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         for (var i = 0; i < Blocks.Length; i++)
             Blocks[i].Show(rows.ElementAtOrDefault(i));
         RankRows.Fill(rows);
-        ObjNobody.SetActive(rows.Count == 0);
+        ObjNobody.SetActive(rows.Count == 0 && list.HasArrived);
 
         // Scrolls to the player's own row once, when the list has arrived.
         if (!_hasScrolled && rows.Count > 0)
@@ -89,7 +89,7 @@ public sealed class UIRanking : HallScreen<UIRanking>, IPage
         SelfRow.SceneNode.SetActive(self != null);
         if (self != null)
             SelfRow.SetFillParam(self, 0);
-        TxtSelfRank.Text = self == null ? _board.DescribeAbsence() : "";
+        TxtSelfRank.Text = self == null && list.HasArrived ? _board.DescribeAbsence() : "";
         TxtWeek.Text = _board.WeekAward;
         ObjWeek.SetActive(_board.WeekAward != "");
         TxtUnit.Text = _board.Unit;

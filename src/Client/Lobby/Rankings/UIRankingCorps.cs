@@ -16,7 +16,7 @@ public sealed class UIRankingCorps : Component
         Rows.Fill(
             Clan.RankList.Index(),
             (UIRankingCorpsRowItem row, (int Index, CorpsInfo Corps) entry) => row.Show(entry.Index + 1, entry.Corps));
-        ObjNobody.SetActive(Clan.RankList.Count == 0);
+        ObjNobody.SetActive(Clan.RankList.Count == 0 && Clan.RankListUpdateCallback.RaiseCount > 0);
         TxtSelfRank.Text = DescribeOwn();
     }
 

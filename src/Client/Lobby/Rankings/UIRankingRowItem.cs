@@ -1,6 +1,6 @@
 namespace Skirmish.Client;
 
-/// <summary>A player in a ranking, with the award for their rank, if there is one.</summary>
+/// <summary>A player in a ranking, with the award for their rank, if there is one. Pressing it opens the player's profile.</summary>
 public sealed class UIRankingRowItem : Component, IScrollViewFillItem
 {
     public Image ImgBg;
@@ -10,6 +10,7 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
     public Label TxtName;
     public Label TxtCorps;
     public Label TxtValue;
+    public Image ImgIcon;
     public UIAwardItem Awd;
 
     private string _userId = "";
@@ -27,6 +28,8 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
         TxtName.Text = data.Nickname;
         TxtCorps.Text = entry.Subtitle;
         TxtValue.Text = Util.NumberToString(data.Para);
+        ImgIcon.Sprite = entry.Icon;
+        ImgIcon.SceneNode.SetActive(entry.Icon != null);
         var award = RankDataMgr.GetRankAwards(entry.Board.Type, entry.Rank).FirstOrDefault();
         Awd.SceneNode.SetActive(award != null);
         if (award != null)
@@ -34,5 +37,5 @@ public sealed class UIRankingRowItem : Component, IScrollViewFillItem
     }
 
     [Control]
-    private void OnClickPortrait() => UIHallPlayerInfo.Show(_userId);
+    private void OnClickCell() => UIHallPlayerInfo.Show(_userId);
 }

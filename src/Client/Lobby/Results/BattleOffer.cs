@@ -11,6 +11,10 @@ public sealed class BattleOffer : Component
     public Label TxtPrice;
     public PriceLabel Price;
 
+    /// <summary>The discount badge.</summary>
+    public SceneNode ObjDis;
+    public Label TxtDis;
+
     private ShelfItem? _item;
 
     private static ShopMgr Shop => ShopMgr.Instance;
@@ -34,6 +38,8 @@ public sealed class BattleOffer : Component
         TxtSpcTips.Text = reason;
         ImgSpcIcon.Sprite = item.Picture;
         AwdItems.FillAwards(contents);
+        ObjDis.SetActive(item.Discount < 1);
+        TxtDis.Text = Localization.GetDiscountText(item.Discount, br: false, 0);
         TxtPrice.Text = item.Tag;
         Price.SceneNode.SetActive(item is { Tag: "", Prices.Count: > 0 });
         if (Price.SceneNode.ActiveSelf)

@@ -12,17 +12,24 @@ public sealed class UIBattleMedalChange : ResultAnimation
     public Image ImgDan;
     public Label TxtDan;
     public Label TxtMedal;
+
+    /// <summary>The progress in the shown rank, without the change.</summary>
     public Slider ImgPec;
+
+    /// <summary>Behind <see cref="ImgPec"/>: ends at the higher one of the old and the new score.</summary>
+    public Slider ImgPecChange;
 
     /// <summary>Points for the battle, the bonus for the best player, and the bonus for low ranks.</summary>
     public UIKeyValue[] Reasons;
     public Label TxtUpPrompt;
 
-    /// <summary>Played when the rank changes.</summary>
+    /// <summary>Plays "enter" at the start, "rise" at a higher rank, and "drop" at a lower one.</summary>
     public ClipPlayer AniDan;
+    public string AudioEnter = "AbRes/Audio/UI/ui_task_progress";
     public string AudioUpgrade = "AbRes/Audio/UI/ui_rolelevelup";
     public string AudioDrop = "AbRes/Audio/UI/ui_title_speedline";
     public string AudioChg = "AbRes/Audio/UI/ui_collect_num";
+    public string AudioChgEnd = "AbRes/Audio/UI/ui_collect_num1";
 
     private BattleEvalData _battle;
     private uint _shownDan;
@@ -47,6 +54,12 @@ public sealed class UIBattleMedalChange : ResultAnimation
     public override IEnumerator Run()
     {
         var score = (int)_battle.PreMMRValue;
+        if (Changes.Any(change => change != 0))
+        {
+            AniDan.Replay("enter");
+            AudioManager.Instance.PlaySound(AudioEnter);
+            yield return Wait.Seconds(AniDan.LengthOf("enter"));
+        }
         for (var i = 0; i < Reasons.Length; i++)
         {
             if (Changes[i] is not (not 0 and var change))
@@ -60,6 +73,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
                 yield return null;
             }
             StopSound();
+            AudioManager.Instance.PlaySound(AudioChgEnd);
             Show((uint)(score += change));
         }
     }
@@ -105,12 +119,22 @@ public sealed class UIBattleMedalChange : ResultAnimation
         ImgDan.Sprite = IconSpriteManager.Get(IconSpriteType.Dan, dan.DanLv);
         TxtDan.Text = dan.BaseData.Name;
         TxtMedal.Text = DanDataMgr.Instance.GetMetalProgressString(score);
-        ImgPec.Value = dan.GetProgress(score);
+        ShowProgress(dan, score);
         if (dan.DanLv == _shownDan)
             return;
-        AniDan.Replay();
-        AudioManager.Instance.PlaySound(dan.DanLv > _shownDan ? AudioUpgrade : AudioDrop);
+        var hasRisen = dan.DanLv > _shownDan;
+        AniDan.Replay(hasRisen ? "rise" : "drop");
+        AudioManager.Instance.PlaySound(hasRisen ? AudioUpgrade : AudioDrop);
         _shownDan = dan.DanLv;
+    }
+
+    private void ShowProgress(DanData dan, uint score)
+    {
+        var before = dan.DanLv > _battle.PreDanLv ? 0 : dan.DanLv < _battle.PreDanLv ? 1 : dan.GetProgress(_battle.PreMMRValue);
+        var now = dan.GetProgress(score);
+        ImgPec.Value = Math.Min(before, now);
+        ImgPecChange.Value = Math.Max(before, now);
+        ImgPecChange.Bar = now < before ? Theme.Bad : Theme.Good;
     }
 
     private void StopSound()

@@ -34,18 +34,20 @@ public sealed class UIRoomRanks : UIMenu<UIRoomRanks>
 
     private void Refresh()
     {
-        var rank = _board.List.SelfRank;
+        var (list, rank) = (_board.List, _board.List.SelfRank);
         TxtUnit.Text = _board.Unit;
         SVFRank.Fill(_board.Entries);
 
         // Scrolls to the player's own row once, when the list has arrived.
-        if (!_hasScrolled && _board.List.Rows.Count > 0)
+        if (!_hasScrolled && list.Rows.Count > 0)
         {
             _hasScrolled = true;
             SVFRank.SkipTo(rank - 1);
         }
-        ObjNobody.SetActive(_board.List.Rows.Count == 0);
-        TxtSelfRank.Text = rank > 0 && rank <= _board.List.Threshold ? Texts.Get("Room_OwnRank", rank) : _board.DescribeAbsence();
+        ObjNobody.SetActive(list.Rows.Count == 0 && list.HasArrived);
+        TxtSelfRank.Text = rank > 0 && rank <= list.Threshold ? Texts.Get("Room_OwnRank", rank)
+            : list.HasArrived ? _board.DescribeAbsence()
+            : "";
     }
 
     [Control]

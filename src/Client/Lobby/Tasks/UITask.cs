@@ -17,6 +17,7 @@ public sealed class UITask : HallScreen<UITask>
     public Countdown UntilTomorrow;
     public IconFlight Flight;
     public Sprite? ScoreIcon;
+    public string ScoreAddAudio = "AbRes/Audio/UI/ui_collect_num1";
 
     // Points whose animation has not ended yet. They are not shown yet.
     private uint _toAddScore;
@@ -71,7 +72,8 @@ public sealed class UITask : HallScreen<UITask>
 
     private IEnumerator FlyScore(Vector3 from, uint score)
     {
-        yield return Flight.Fly(ScoreIcon, Flight.MaxIcons, from, DailyScoreTxt.SceneNode);
+        yield return Flight.Fly(
+            ScoreIcon, Flight.MaxIcons, from, DailyScoreTxt.SceneNode, _ => AudioManager.Instance.PlaySound(ScoreAddAudio));
         _toAddScore -= score;
         RefreshTaskBox();
     }

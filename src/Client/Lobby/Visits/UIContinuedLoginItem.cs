@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
 {
     public Label TxtDays;
+    public Label TxtAwards;
     public RowList Awards;
     public ClaimButton Claim;
 
@@ -15,6 +16,7 @@ public sealed class UIContinuedLoginItem : Component, IScrollViewFillItem
         if (_data == null)
             return;
         TxtDays.Text = Texts.Get("WLA_Days", _data.Days);
+        TxtAwards.Text = string.Join(", ", _data.Awards.Select(AwardTips.NameOf).Where(name => name != ""));
         Awards.FillAwards(_data.Awards);
         var state = ContinuedLoginMgr.Instance.GetCLDataState(_data.Days);
         Claim.Show(state == eCLAwardState.CanGet, state == eCLAwardState.IsGot, "CL_Not_Enough");

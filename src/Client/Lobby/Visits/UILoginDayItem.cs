@@ -8,8 +8,8 @@ public sealed class UILoginDayItem : Component
     public SceneNode ObjCan;
     public SceneNode ObjGot;
 
-    /// <summary>The multiplier for a VIP level.</summary>
-    public Label TxtVip;
+    /// <summary>For days of the week, the name of the award. For days of the month, the multiplier for a VIP level.</summary>
+    public Label TxtNote;
 
     public void Init(uint days, Msg.Award award, eCLAwardState state, Msg.MonthLoginAward? month = null)
     {
@@ -17,6 +17,8 @@ public sealed class UILoginDayItem : Component
         AwdItem.InitAward(award);
         ObjCan.SetActive(state == eCLAwardState.CanGet);
         ObjGot.SetActive(state == eCLAwardState.IsGot);
-        TxtVip.Text = month?.MultiplyNum > 1 ? Texts.Get("WLA_VipTimes", month.VipLevel, month.MultiplyNum) : "";
+        TxtNote.Text = month == null ? AwardTips.NameOf(award)
+            : month.MultiplyNum > 1 ? Texts.Get("WLA_VipTimes", month.VipLevel, month.MultiplyNum)
+            : "";
     }
 }

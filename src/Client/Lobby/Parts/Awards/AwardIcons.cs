@@ -26,6 +26,23 @@ public static class AwardIcons
         };
     }
 
+    /// <summary>Shows the icon of an award. Portraits and frames can be animated.</summary>
+    public static void Show(Image image, Msg.Award award)
+    {
+        Show(image, IconOf(award));
+        if (award.Type == Msg.ITEMTYPE.HeadPic)
+            Util.SetPortraitContent(image, (uint)Item.Of(award).Id);
+        else if (award.Type == Msg.ITEMTYPE.HeadPicFrame)
+            Util.SetPictureFrameContent(image, (uint)Item.Of(award).Id, vipLvl: 0);
+    }
+
+    /// <summary>Shows an icon in an image that may have shown an animated one before.</summary>
+    public static void Show(Image image, Sprite? icon)
+    {
+        EngineObject.DestroyNow(image.SceneNode.Get<AnimatedIcon>());
+        image.Sprite = icon;
+    }
+
     public static Rarity RarityOf(Msg.Award award) => award.Type switch
     {
         Msg.ITEMTYPE.Role => Rarity.Legendary,

@@ -80,7 +80,14 @@ public class UIAwardItem : PrefabInstance
             return;
         if (_clickCallback != null)
             _clickCallback(this, Award);
-        else if (Award.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
+        else
+            Explain();
+    }
+
+    /// <summary>Shows the description of the item, or a preview if it is a fighter, an outfit or a chest.</summary>
+    public void Explain()
+    {
+        if (Award!.Type is Msg.ITEMTYPE.Role or Msg.ITEMTYPE.Skin)
             UIPopupRoleSkin.Show((uint)Item.Of(Award).Id);
         else if (Award.Type == Msg.ITEMTYPE.Box)
             UIPopupChest.Show((uint)Item.Of(Award).Id, Tables.GetBoxLevel(Award.Para, ownLevel: 0));
@@ -98,16 +105,7 @@ public class UIAwardItem : PrefabInstance
         Icon.SceneNode.SetActive(!hasPreview);
         if (Border)
             AwardIcons.RarityOf(awd).Frame(Border);
-
-        // Stops the animation of the previous picture.
-        if (Icon.SceneNode.Get<AnimatedIcon>() is { } animation)
-            DestroyNow(animation);
-        if (awd.Type == Msg.ITEMTYPE.HeadPic)
-            Util.SetPortraitContent(Icon, (uint)awd.Para.FirstOrDefault());
-        else if (awd.Type == Msg.ITEMTYPE.HeadPicFrame)
-            Util.SetPictureFrameContent(Icon, (uint)awd.Para.FirstOrDefault(), vipLvl: 0);
-        else
-            Icon.Sprite = AwardIcons.IconOf(awd);
+        AwardIcons.Show(Icon, awd);
     }
 
     private string CountText() =>
