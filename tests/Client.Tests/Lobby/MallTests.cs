@@ -169,7 +169,7 @@ public sealed class MallTests : ServerTest
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
             var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
             Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
-            Assert.Equal(Tables.WeekPackages.Datas.Count, Shown().Count(name => name == Texts.Get("Shop_BC_VP_Title")));
+            Assert.All(Tables.WeekPackages.Datas, package => Assert.Contains(ShelfItems.Of(package).Name, Shown()));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);
             Assert.NotEmpty(Offered());

@@ -69,7 +69,7 @@ public sealed partial class UIHallShopConfirm
         if (Shop.IsVPBought(package.Id))
             UIPopupTips.ShowLocalized("MallPrompt_TimesLimit");
         else
-            Open(new(Texts.Get("Shop_BC_VP_Title"), () => package.Consumes, (currency, _, _) => Shop.ReqBuyVP(package.Id, currency))
+            Open(new(ShelfItems.Of(package).Name, () => package.Consumes, (currency, _, _) => Shop.ReqBuyVP(package.Id, currency))
             {
                 Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(package.BoxId)}",
                 Picture = AwardIcons.ChestOf(package.BoxId, open: false),
@@ -134,7 +134,7 @@ public sealed partial class UIHallShopConfirm
         var chance = 100 * prizes.Sum(entry => entry.Weight) / Math.Max(1, lottery.LotteryAwards.Sum(entry => entry.Weight));
         return Texts.Get(
             lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt",
-            Item.Of(lottery.Awards[0]).Count, chance);
+            Item.Sum(lottery.Awards, lottery.Awards.FirstOrDefault()?.Type ?? default), chance);
     }
 
     public static string NameOf(Msg.LotteryPiece lottery) =>
