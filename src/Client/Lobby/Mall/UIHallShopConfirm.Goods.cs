@@ -32,9 +32,9 @@ public sealed partial class UIHallShopConfirm
         else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
             return;
         else if (!skin.IsRealOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
-            UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
+            Refuse(skin, "MallPrompt_NeedRole");
         else if (skin is { IsRealOwn: false, IsTimeLimitValid: false })
-            UIPopupTips.ShowLocalized(skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
+            Refuse(skin, skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
         else
             ShowOwnedOrBuy(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }
@@ -89,9 +89,9 @@ public sealed partial class UIHallShopConfirm
 
     public static void ShowBuyRune(Msg.DayCrystalItem dci)
     {
-        if (dci.IsBuy)
-            return;
-        Open(new(Tables.GetRune(dci.Id)?.Name ?? "", () => [ShelfItems.PriceOf(dci)], (_, _, _) => Shop.ReqBuyDayRune(dci.Id))
+        Open(new(
+            Tables.GetRune(dci.Id)?.Name ?? "", () => dci.IsBuy ? [] : [ShelfItems.PriceOf(dci)],
+            (_, _, _) => Shop.ReqBuyDayRune(dci.Id))
         {
             Des = Tables.GetRune(dci.Id)?.Desc ?? "",
             Contents = [new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)dci.Id, (int)dci.Count } }],
@@ -154,6 +154,14 @@ public sealed partial class UIHallShopConfirm
     {
         Des = Purchase.Describe(id), Picture = AwardIcons.ChestOf(id, open: false),
     });
+
+    // The player can still look at the outfit.
+    private static void Refuse(SkinData skin, string reason)
+    {
+        if (!UIHallRoleInfoDetail.HasInstance)
+            UIPopupRoleSkin.Show(skin.SkinId);
+        UIPopupTips.ShowLocalized(reason);
+    }
 
     // Opens the fighter's page if the player already owns the item.
     private static void ShowOwnedOrBuy(bool owned, uint id, Action buy)
