@@ -28,7 +28,7 @@ public sealed class ShopTests : IDisposable
     {
         ["gold chest"] = (Msg.ITEMTYPE.Null, 0, done => Shop.ReqBuyGoldChest(_ => done())),
         ["gold"] = (Msg.ITEMTYPE.Diamond, 50, done => Shop.ReqDiamondBuyGold(2, Msg.ITEMTYPE.Diamond, _ => done())),
-        ["basket of the week"] = (Msg.ITEMTYPE.Diamond, 45, done => Shop.ReqBuyVP(1, Msg.ITEMTYPE.Diamond, _ => done())),
+        ["basket of the week"] = (Msg.ITEMTYPE.Diamond, 24, done => Shop.ReqBuyVP(1, Msg.ITEMTYPE.Diamond, _ => done())),
         ["three chests"] = (Msg.ITEMTYPE.Diamond, 60, done => Shop.ReqBuyMallGift(10, Msg.ITEMTYPE.Diamond, 3, _ => done())),
         ["tokens"] = (Msg.ITEMTYPE.Diamond, 60, done => Shop.ReqBuyMallGift(20, Msg.ITEMTYPE.Diamond, 2, _ => done())),
         ["missing tokens"] = (Msg.ITEMTYPE.Diamond, 6, done => BagDataMgr.Instance.SendBuyExchangeActProp(

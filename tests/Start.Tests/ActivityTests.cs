@@ -82,6 +82,29 @@ public sealed class ActivityTests : ServerTest
     }
 
     [Fact]
+    public void Exchanges_are_offered_before_the_server_lists_them_and_explain_why_they_end()
+    {
+        EnterHall("Wick");
+        var activity = ActivityMgr.Instance.GetActivityByTypeByTab(Msg.ACTIVITYTYPE.Common, (int)ActivityTab.Exchange)!;
+        activity.Tasks.Clear();
+        Enter(HallActNoticeState.Name);
+        UIHallActNotice.Instance.Pages.Show(0, (int)ActivityTab.Exchange);
+        Frames(2);
+        Assert.Equal(Tables.Activities.Datas.Count(row => row.Group == activity.Id), Rows().Count());
+
+        foreach (var exchange in activity.Tasks)
+            ActivityMgr.Instance.SetExcItemCount(activity.Id, exchange.ID, ActivityData.ExchangeOf(exchange.BaseData)!.LimitedCount);
+        ActivityMgr.Instance.NotifyDataChg();
+        Frames(2);
+        Pointers.Click(Rows().First().ObjWhy);
+        Frames(2);
+        Assert.Equal(Texts.Get("ExchangeNotCount"), UIPopupTips.Instance.Msg.Text);
+
+        static IEnumerable<ActExchanageItem> Rows() =>
+            UIHallActNotice.Instance.Pages.SceneNode.GetAllBelow<ActExchanageItem>().Where(row => row.SceneNode.Active);
+    }
+
+    [Fact]
     public void Players_can_vote_for_a_feature_once_a_month()
     {
         EnterHall("Wick");

@@ -17,7 +17,7 @@ public static partial class Tables
     /// <summary>What a charm of this quality needs to reach the level; null if it cannot.</summary>
     public static Msg.CrystalUpgradeConsume? GetRuneUpgrade(Msg.CRYSTALQUALITY quality, uint level) =>
         RuneUpgrades.Datas.FirstOrDefault(row => row.Lvl == level)?.UpgradeConsumes
-            .LastOrDefault(need => need.Quality == quality && need.PieceCount > 0);
+            .FirstOrDefault(need => need.Quality == quality && need.PieceCount > 0);
 
     public static uint GetRuneMaxLevel(Msg.CRYSTALQUALITY quality) => RuneUpgrades.Datas
         .Where(row => row.UpgradeConsumes.Any(need => need.Quality == quality)).Select(row => row.Lvl).DefaultIfEmpty().Max();

@@ -47,6 +47,21 @@ public sealed class MallTests : ServerTest
     }
 
     [Fact]
+    public void Missing_money_can_be_bought_with_diamonds()
+    {
+        EnterHall("Wick");
+        Purse.Give(ServerHost.Instance.Server!.Players.Single().Login, new Msg.Award { Type = Msg.ITEMTYPE.Diamond, Para = { 500 } });
+        LogInAgain();
+        var money = SelfPlayerInfo.Instance.GetAttr(PlayerAttrType.Money);
+        var price = (int)money.Value + 1000;
+        Assert.False(Payment.IsCovered(new Msg.Consume { Type = Msg.ITEMTYPE.Money, Para = { price } }));
+        Press("Token_D_btn");
+        Frames(2);
+        Press(UIHallShopConfirm.Instance.BuyBtns.SceneNode.GetAllBelow<UIBuyButton>().First());
+        Until(() => money.Value >= price);
+    }
+
+    [Fact]
     public void Daily_charms_are_only_replaced_after_a_confirmation()
     {
         EnterHall("Wick");
@@ -154,7 +169,7 @@ public sealed class MallTests : ServerTest
             var page = UIHallMall.Instance.Pages.SceneNode.GetBelow<UIHallMallChest>()!;
             var (rank, lossOffer) = (Tables.Charges.Datas.First(charge => charge.Cup == 2).Desc, ShopMgr.Instance.LossStreakOffer!.Name);
             Assert.Equal((rank, true), (page.Feature.TxtName.Text, Shown().Contains(lossOffer)));
-            Assert.Equal(Tables.WeekPackages.Datas.Count, Shown().Count(name => name == Texts.Get("Shop_BC_VP_Title")));
+            Assert.All(Tables.WeekPackages.Datas, package => Assert.Contains(ShelfItems.Of(package).Name, Shown()));
             UIHallShopConfirm.ShowBuyRoleSkin(outfit.Id);
             Frames(2);
             Assert.NotEmpty(Offered());

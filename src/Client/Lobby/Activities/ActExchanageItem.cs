@@ -9,6 +9,9 @@ public sealed class ActExchanageItem : Component
     public RowList Awards;
     public Button BtnGet;
 
+    /// <summary>Covers the button while it is disabled. Pressing it shows the reason.</summary>
+    public SceneNode ObjWhy;
+
     private ActivityData? _activity;
     private ActivityTaskData? _task;
     private Msg.ExchangeItem? _offer;
@@ -25,21 +28,23 @@ public sealed class ActExchanageItem : Component
         TxtCount.Text = Texts.Get("ActNotice_Tags_ExchangeCount", task.ExchangeCount, _offer.LimitedCount);
         Costs.Fill(_offer.Conds, (ExchangeCostItem item, Msg.Consume cost) => item.Init(cost));
         Awards.FillAwards(_offer.Awards);
-        BtnGet.Interactable = !task.IsUsedUp;
+        BtnGet.Interactable = activity.IsActive && !task.IsUsedUp;
+        ObjWhy.SetActive(!BtnGet.Interactable);
     }
 
     [Control]
     private void OnClickGet()
     {
-        var missingItems = GetMissingItems();
         if (_activity!.IsUnreached)
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsUnreached");
         else if (_activity.IsExpired)
             UIPopupTips.ShowLocalized("ActNotice_Tips_IsOverdue");
-        else if (missingItems.Count > 0 && missingItems.TrueForAll(IsSold))
-            UIHallExchange.Show(missingItems, _activity.Id, _task!.ID);
+        else if (_task!.IsUsedUp)
+            UIPopupTips.ShowLocalized("ExchangeNotCount");
+        else if (GetMissingItems() is var missingItems && missingItems.Count > 0 && missingItems.TrueForAll(IsSold))
+            UIHallExchange.Show(missingItems, _activity.Id, _task.ID);
         else if (Payment.IsCovered(_offer!.Conds))
-            ActivityMgr.Instance.ReqGetAward(_activity.Id, _task!.ID);
+            ActivityMgr.Instance.ReqGetAward(_activity.Id, _task.ID);
     }
 
     private static bool IsSold(Msg.Award token) =>

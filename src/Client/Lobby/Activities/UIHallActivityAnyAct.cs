@@ -21,6 +21,7 @@ public sealed class UIHallActivityAnyAct : Component
         TxtTime.Text = activity.BaseData?.EndTime is null or "" ? ""
             : (activity.ActiveEndDate - activity.ActiveStartDate).TotalDays >= PermanentDays
             ? Texts.Get("ActNotice_ActTimeForever")
+            : activity.IsExpired ? Texts.Get("ActNotice_Ended", activity.ActiveTimeText)
             : activity.ActiveTimeText;
 
         Pictures.Fill(activity.GetAllSkipData(), (UIActSkipItem row, ActivityPicSkipData skip) => row.Init(skip));
@@ -29,7 +30,7 @@ public sealed class UIHallActivityAnyAct : Component
             isExchange ? [] : activity.Tasks.OrderBy(task => task.State).ThenBy(task => task.ID),
             (UIActivityTaskItem row, ActivityTaskData task) => row.Init(activity, task));
         Exchanges.Fill(
-            isExchange ? activity.Tasks.OrderBy(task => task.IsUsedUp) : [],
+            isExchange ? activity.GetExchanges().OrderBy(task => task.IsUsedUp) : [],
             (ActExchanageItem row, ActivityTaskData task) => row.Init(activity, task));
     }
 }

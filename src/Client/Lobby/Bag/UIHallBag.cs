@@ -13,6 +13,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
 
     /// <summary>Marks on the tabs for new items.</summary>
     public SceneNode[] News;
+    public ScrollView Scroll;
     public RowList Items;
 
     /// <summary>Explains the items of the current page.</summary>
@@ -34,6 +35,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
             _selected = null;
             _bUsing = false;
             RefreshItems();
+            Scroll.Offset = Scroll.Velocity = Vector2.Zero;
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);
         Delay(RefreshTime, 0, RefreshInterval);

@@ -16,7 +16,7 @@ public sealed class UIHallExchange : UIMenu<UIHallExchange>
 
     private void InitUI(IReadOnlyList<Msg.Award> missingItems, uint groupId, uint exchangeId)
     {
-        Items.FillAwards(missingItems);
+        Items.Fill(missingItems, (ExchangeTokenItem row, Msg.Award token) => row.Init(token));
         var tokens = missingItems.Select(Item.Of).ToList();
         var cost = new Msg.Consume { Type = Msg.ITEMTYPE.Diamond, Para = { tokens.Sum(PriceOf) } };
         var purchases = tokens.Select(token => new Msg.Consume { Type = token.Type, Para = { token.Id, token.Count } });

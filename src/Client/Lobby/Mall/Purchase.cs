@@ -12,6 +12,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     public uint Role { get; init; }
     public uint Skin { get; init; }
 
+    public Rarity Rarity { get; init; }
+
     /// <summary>The fighter or outfit that the purchase may win. It can also be bought directly. 0 for none.</summary>
     public uint PrizeId { get; init; }
 
@@ -54,7 +56,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
         (currency, _, coupon) => SelfPlayerInfo.Instance.ReqBuyRole(role.ID, currency, null, coupon))
     {
         Remaining = () => ShelfItems.RemainOf(role),
-        Des = role.BaseData.Desc, Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
+        Des = $"{RolePictures.KindOf(Msg.ITEMTYPE.Role, role.ID)}\n{role.BaseData.Desc}",
+        Role = role.ID, Coupons = Msg.DISCOUNT_TICKET_TYPE.RoleDiamond,
     };
 
     public static Purchase Of(SkinData skin) => new(
@@ -63,7 +66,7 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
     {
         Des = string.Join('\n', [Texts.Get($"Role_Skin_Qua_{skin.Quality}"), skin.BaseData?.Desc ?? "", .. Bonus.OfSkin(skin)]),
         Remaining = () => ShelfItems.RemainOf(skin),
-        Role = skin.RoleId, Skin = skin.SkinIdx, Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
+        Role = skin.RoleId, Skin = skin.SkinIdx, Rarity = Rarity.Of(skin.Quality), Coupons = Msg.DISCOUNT_TICKET_TYPE.SkinDiamond,
     };
 
     /// <summary>Describes the contents of a chest, which depend on the player's level.</summary>

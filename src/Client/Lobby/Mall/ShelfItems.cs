@@ -32,7 +32,7 @@ public static class ShelfItems
         {
             Prices = role.Consumes,
             Tag = role.IsOwn ? Texts.Get("Common_Owned") : "",
-            Note = Texts.Get($"RoleType_{(int)role.BaseData.Type}"),
+            Note = Texts.Get(role.IsExperiencing ? "Role_OnTrial" : $"RoleType_{(int)role.BaseData.Type}"),
             Remain = role.IsOwn ? 0 : RemainOf(role).Seconds,
             Rarity = Rarity.Legendary,
             IsNew = role.IsNew(),
@@ -46,7 +46,7 @@ public static class ShelfItems
             Tag = skin.IsRealOwn ? Texts.Get("Common_Owned")
                 : skin.IsTimeLimit && !skin.IsTimeLimitValid ? Texts.Get("MallPrompt_TL")
                 : "",
-            Note = Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
+            Note = skin.IsExperiencing ? Texts.Get("Role_OnTrial") : Tables.GetRoleInfo(skin.RoleId)?.Name ?? "",
             Remain = skin.IsRealOwn ? 0 : RemainOf(skin).Seconds,
             Rarity = Rarity.Of(skin.Quality),
             IsNew = skin.IsNew(),
@@ -82,11 +82,13 @@ public static class ShelfItems
     {
         var bought = ShopMgr.Instance.IsVPBought(package.Id);
         return new(
-            Texts.Get("Shop_BC_VP_Title"), AwardIcons.ChestOf(package.BoxId, open: bought), () => UIHallShopConfirm.ShowBuyVP(package))
+            Texts.Get("Shop_BC_VP_Title", new ChestData(package.BoxId).BaseData?.Name), AwardIcons.ChestOf(package.BoxId, open: bought),
+            () => UIHallShopConfirm.ShowBuyVP(package))
         {
             Prices = package.Consumes,
             Tag = bought ? Texts.Get("Mall_SoldOut") : "",
-            Note = Texts.Get("MallChest_WeekLimit"),
+            Note = Texts.Get("Shop_BC_VP_Money", Util.NumberToString(
+                Item.Sum(ShopMgr.Instance.GetGoldData(package.DiamondBuyMoneyId)?.Awards ?? [], Msg.ITEMTYPE.Money))),
             Rarity = Rarity.Festive,
             Discount = bought ? 1 : Util.GetDiscount(package.Consumes[0]),
         };
@@ -95,7 +97,7 @@ public static class ShelfItems
     /// <summary>A fixed number of pieces, with a chance to win the complete fighter or outfit.</summary>
     public static ShelfItem Of(Msg.LotteryPiece lottery) =>
         new(
-            UIHallShopConfirm.NameOf(lottery), AwardIcons.IconOf(lottery.Awards[0]),
+            UIHallShopConfirm.NameOf(lottery), lottery.Awards is [var pieces, ..] ? AwardIcons.IconOf(pieces) : null,
             () => UIHallShopConfirm.ShowBuyRoleSkinChip(lottery.Type))
         {
             Prices = lottery.Consumes,
@@ -112,11 +114,11 @@ public static class ShelfItems
     /// <summary>Diamonds for real money.</summary>
     public static ShelfItem Of(Msg.ChargeData charge) =>
         new(
-            Util.NumberToString(Sales.DiamondsOf(charge)), IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"),
-            () => PayManager.Instance.StartPay(charge))
+            charge.Desc, IconSpriteManager.Get(IconSpriteType.Token, $"d{charge.Icon}"), () => PayManager.Instance.StartPay(charge))
         {
             Tag = PayText(charge),
-            Note = charge.GiveDiamond > 0 ? $"+ {Util.NumberToString(charge.GiveDiamond)}" : "",
+            Note = Util.NumberToString(Sales.DiamondsOf(charge))
+                + (charge.GiveDiamond > 0 ? $" + {Util.NumberToString(charge.GiveDiamond)}" : ""),
             Rarity = charge.GiveDiamond > 0 ? Rarity.Fine : Rarity.Everyday,
         };
 
@@ -153,7 +155,7 @@ public static class ShelfItems
     public static Sprite? PictureOf(MallGiftData offer) => offer switch
     {
         MallGiftDataBase { SingleCosmetic: { } item } => AwardIcons.IconOf(item),
-        MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, icon),
+        MallGiftDataBase { BaseData.Icon: { Length: > 0 } icon } => IconSpriteManager.Get(IconSpriteType.Goods, Localized(icon)),
         MallGiftDataBase => IconSpriteManager.Get(IconSpriteType.Goods, "0"),
         _ => AwardIcons.ChestOf(offer.ShopBaseData.ItemId, open: false),
     };
@@ -173,4 +175,8 @@ public static class ShelfItems
             ? (discount, "DisRemain")
             : (offer, "CommonRemain");
     }
+
+    // A Japanese edition can have its own pictures.
+    private static string Localized(string icon) =>
+        Texts.Language == "Japanese" && IconSpriteManager.Has(IconSpriteType.Goods, icon + "_jp") ? icon + "_jp" : icon;
 }

@@ -40,6 +40,9 @@ public sealed class UIHallChargeFBItem : Component
     }
 
     [Control]
+    private void OnClickRole() => RoleNode.PlayNextAnimation();
+
+    [Control]
     private void OnClickGet()
     {
         if (!ShopMgr.Instance.HasChargeFBAward)

@@ -28,7 +28,8 @@ public sealed class UIHallMallIAP : Component
 
     private void Refresh()
     {
-        BtnFirst.SceneNode.SetActive(ShopMgr.Instance.CurChargeFBId != 0);
+        BtnFirst.SceneNode.SetActive(
+            ShopMgr.Instance.CurChargeFBId != 0 && ShopMgr.Instance.ChargeFBState != Msg.CHARGEACTIVITYSTATE.AlreadyGet);
         ObjFirstReady.SetActive(ShopMgr.Instance.HasChargeFBAward);
         TxtMonthCard.Text = SelfPlayerInfo.Instance.PlayerInfo.IsMonthCardUser
             ? Texts.Get("Common_Owned")

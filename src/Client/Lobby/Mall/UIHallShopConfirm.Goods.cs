@@ -32,9 +32,9 @@ public sealed partial class UIHallShopConfirm
         else if (SkinDataMgr.Instance.GetSkinDataBySkinId(id) is not { } skin)
             return;
         else if (!skin.IsRealOwn && RoleDataMgr.Instance.GetRoleDataById(skin.RoleId) is not { CanUse: true })
-            UIPopupTips.ShowLocalized("MallPrompt_NeedRole");
+            Refuse(skin, "MallPrompt_NeedRole");
         else if (skin is { IsRealOwn: false, IsTimeLimitValid: false })
-            UIPopupTips.ShowLocalized(skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
+            Refuse(skin, skin.IsUnreached ? "Role_Skin_TL_Unreached" : "Role_Skin_TL_Expired");
         else
             ShowOwnedOrBuy(skin.IsRealOwn, id, () => Open(Purchase.Of(skin), tokenType));
     }
@@ -69,7 +69,7 @@ public sealed partial class UIHallShopConfirm
         if (Shop.IsVPBought(package.Id))
             UIPopupTips.ShowLocalized("MallPrompt_TimesLimit");
         else
-            Open(new(Texts.Get("Shop_BC_VP_Title"), () => package.Consumes, (currency, _, _) => Shop.ReqBuyVP(package.Id, currency))
+            Open(new(ShelfItems.Of(package).Name, () => package.Consumes, (currency, _, _) => Shop.ReqBuyVP(package.Id, currency))
             {
                 Des = $"{Texts.Get("Shop_BC_VP_Prompt")}\n{Purchase.Describe(package.BoxId)}",
                 Picture = AwardIcons.ChestOf(package.BoxId, open: false),
@@ -89,9 +89,9 @@ public sealed partial class UIHallShopConfirm
 
     public static void ShowBuyRune(Msg.DayCrystalItem dci)
     {
-        if (dci.IsBuy)
-            return;
-        Open(new(Tables.GetRune(dci.Id)?.Name ?? "", () => [ShelfItems.PriceOf(dci)], (_, _, _) => Shop.ReqBuyDayRune(dci.Id))
+        Open(new(
+            Tables.GetRune(dci.Id)?.Name ?? "", () => dci.IsBuy ? [] : [ShelfItems.PriceOf(dci)],
+            (_, _, _) => Shop.ReqBuyDayRune(dci.Id))
         {
             Des = Tables.GetRune(dci.Id)?.Desc ?? "",
             Contents = [new() { Type = Msg.ITEMTYPE.Crystal, Para = { (int)dci.Id, (int)dci.Count } }],
@@ -134,7 +134,7 @@ public sealed partial class UIHallShopConfirm
         var chance = 100 * prizes.Sum(entry => entry.Weight) / Math.Max(1, lottery.LotteryAwards.Sum(entry => entry.Weight));
         return Texts.Get(
             lottery.Type == Msg.LOTTERYTYPE.RolePiece ? "Shop_RSC_RCPrompt" : "Shop_RSC_SCPrompt",
-            Item.Of(lottery.Awards[0]).Count, chance);
+            Item.Sum(lottery.Awards, lottery.Awards.FirstOrDefault()?.Type ?? default), chance);
     }
 
     public static string NameOf(Msg.LotteryPiece lottery) =>
@@ -154,6 +154,14 @@ public sealed partial class UIHallShopConfirm
     {
         Des = Purchase.Describe(id), Picture = AwardIcons.ChestOf(id, open: false),
     });
+
+    // The player can still look at the outfit.
+    private static void Refuse(SkinData skin, string reason)
+    {
+        if (!UIHallRoleInfoDetail.HasInstance)
+            UIPopupRoleSkin.Show(skin.SkinId);
+        UIPopupTips.ShowLocalized(reason);
+    }
 
     // Opens the fighter's page if the player already owns the item.
     private static void ShowOwnedOrBuy(bool owned, uint id, Action buy)

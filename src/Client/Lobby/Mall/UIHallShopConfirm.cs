@@ -8,6 +8,10 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
     public Label TxtDes;
     public Image ImgIcon;
     public PreviewSlot RoleNode;
+    public Image Border;
+
+    /// <summary>Opens the page of the fighter or outfit.</summary>
+    public Button BtnLook;
     public RowList Contents;
     public Countdown TimeLeft;
 
@@ -55,9 +59,14 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         (_purchase, _token) = (purchase, token);
         TxtTitle.Text = purchase.Title;
         TxtDes.Text = purchase.Des;
+        var hasPreview = purchase.Contents.ToList() is [{ Type: Msg.ITEMTYPE.GravestoneSkin or Msg.ITEMTYPE.GorlinSkin } cosmetic]
+            && RoleNode.Show(Item.Of(cosmetic));
+        if (!hasPreview)
+            RoleNode.Show(purchase.Role, purchase.Skin);
         ImgIcon.Sprite = purchase.Icon;
-        ImgIcon.SceneNode.SetActive(ImgIcon.Sprite != null);
-        RoleNode.Show(purchase.Role, purchase.Skin);
+        ImgIcon.SceneNode.SetActive(!hasPreview && ImgIcon.Sprite != null);
+        purchase.Rarity.Frame(Border);
+        BtnLook.SceneNode.SetActive(purchase.Role != 0 && !UIHallRoleInfoDetail.HasInstance);
         Contents.FillAwards(purchase.Contents);
         NumIF.Text = "1";
         ObjNum.SetActive(purchase.MaxCount > 1);
@@ -73,6 +82,13 @@ public sealed partial class UIHallShopConfirm : UIMenu<UIHallShopConfirm>
         TxtWin.Text = Texts.Get(
             role is { IsOwn: true } || skin is { IsRealOwn: true } ? "Common_Owned" : "Shop_RSC_AtOnce",
             role?.BaseData.Name ?? skin?.Title);
+    }
+
+    [Control]
+    private void OnClickLook()
+    {
+        Close();
+        HallState.Go(HallRoleInfoState.Name, _purchase.Skin == 0 ? _purchase.Role : SkinIds.DefaultOf(_purchase.Role) + _purchase.Skin);
     }
 
     [Control]

@@ -16,9 +16,14 @@ public sealed class UILotteryOption : Component
             return;
         (_option, _start) = (option, start);
         TxtCount.Text = Texts.Get("Lottery_Draws", option.LotteryCount);
-        TxtPrice.Text = $"{Item.Of(option.Consumes[0]).Count}";
+        TxtPrice.Text = option.Consumes is [var price, ..] ? $"{Item.Of(price).Count}" : "";
     }
 
     [Control]
-    private void OnClick() => _start(_option);
+    private void OnClick()
+    {
+        // An option without a price is not for sale.
+        if (_option.Consumes.Count > 0)
+            _start(_option);
+    }
 }

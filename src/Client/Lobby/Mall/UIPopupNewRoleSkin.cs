@@ -29,9 +29,9 @@ public sealed class UIPopupNewRoleSkin : UIMenu<UIPopupNewRoleSkin>
         (var seconds, TimeLeft.Before) = ShelfItems.RemainOf(mgd);
         TimeLeft.Show(seconds);
         TraRole.Show(role);
-        TxtRoleName.Text = Tables.GetRoleInfo(role)?.Name ?? "";
+        TxtRoleName.Text = $"{Tables.GetRoleInfo(role)?.Name} · {RolePictures.KindOf(Msg.ITEMTYPE.Role, role)}";
         TraSkin.ShowSkin(skin);
-        TxtSkinName.Text = Tables.Skins.GetData(skin)?.Name ?? "";
+        TxtSkinName.Text = $"{Tables.Skins.GetData(skin)?.Name} · {RolePictures.KindOf(Msg.ITEMTYPE.Skin, skin)}";
         GlobalConfig.Instance.SetSkinNameColor(TxtSkinName, (int)(Tables.Skins.GetData(skin)?.Quality ?? 0));
         TxtPay.Text = ShelfItems.PayText(mgd.RMBChargeData);
         BtnPay.SceneNode.SetActive(TxtPay.Text != "");

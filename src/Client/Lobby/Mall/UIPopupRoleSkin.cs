@@ -18,11 +18,13 @@ public sealed class UIPopupRoleSkin : UIMenu<UIPopupRoleSkin>
     private void Init(uint id)
     {
         _id = id;
-        var isSkin = SkinDataMgr.Instance.GetSkinDataBySkinId(id) is { IsDefaultSkin: false };
+        var skin = SkinDataMgr.Instance.GetSkinDataBySkinId(id);
+        var isSkin = skin is { IsDefaultSkin: false };
         var award = new Msg.Award { Type = isSkin ? Msg.ITEMTYPE.Skin : Msg.ITEMTYPE.Role, Para = { (int)id } };
         var tips = AwardTips.Of(award)!.Value;
         TxtRSTitle.Text = Texts.Get(isSkin ? "RS_Show_Skin" : "RS_Show_Role");
-        (TxtName.Text, TxtDes.Text) = (tips.Title, tips.Content);
+        TxtName.Text = tips.Title;
+        TxtDes.Text = string.Join('\n', [tips.Content, .. isSkin ? Bonus.OfSkin(skin!) : []]);
         TxtKind.Text = RolePictures.KindOf(award.Type, id);
         RSRoleNode.Show(new Item(award.Type, (int)id, 1));
     }

@@ -13,6 +13,15 @@ public static class UIPopupToken
             Texts.Get("Token_D_btn"), Texts.Get("Cancel"));
     }
 
+    /// <summary>Offers to exchange diamonds for the missing money. Returns false if the player has too few diamonds.</summary>
+    public static bool OfferMoney(uint missingAmount)
+    {
+        if (Tables.GoldPacks.Datas.Count == 0 || !AwardConsumeHandler.CheckCanConsume(PackFor(missingAmount).Consumes, showTips: false))
+            return false;
+        Show(Msg.ITEMTYPE.Money, missingAmount);
+        return true;
+    }
+
     private static (string TextKey, Action OpenSource) FindSource(Msg.ITEMTYPE tp, uint missingAmount) => tp switch
     {
         Msg.ITEMTYPE.Money => ("G", () => UIHallShopConfirm.ShowDiamondBuyGold(PackFor(missingAmount))),

@@ -35,6 +35,6 @@ public static class VipLevels
         if (vip.AddFollowCount != 0)
             yield return Texts.Get("VIP_Spc_7", vip.AddFollowCount);
         if (vip.CrystalCoefficient > 0)
-            yield return Texts.Get("VIP_Spc_8", vip.CrystalCoefficient * 100);
+            yield return Texts.Get("VIP_Spc_8", string.Create(CultureInfo.InvariantCulture, $"{vip.CrystalCoefficient * 100:0.##}"));
     }
 }

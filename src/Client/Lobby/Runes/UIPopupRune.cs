@@ -33,7 +33,8 @@ public sealed class UIPopupRune : UIMenu<UIPopupRune>
     {
         var count = (uint)RuneDataMgr.Instance.RunePages.Count;
         ShowPopup().Fill(
-            "Rune_BP_Title", $"{Texts.Get("Rune_BP_Des")}\n{Texts.Get("Rune_BP_Has", count)}", Tables.GetRunePagePrice(count + 1),
+            "Rune_BP_Title", $"{Texts.Get("Rune_BP_Des")}\n{Texts.Get("Rune_BP_Has", count)}",
+            Tables.GetRunePagePrice(count + 1).Where(price => Util.GetFee(price, out _) > 0),
             currency => RuneDataMgr.Instance.ReqBuyPage(currency, bought));
     }
 

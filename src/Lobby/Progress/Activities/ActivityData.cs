@@ -59,6 +59,10 @@ public sealed class ActivityData
     /// <summary>Screens may add items to this list.</summary>
     public List<ActivityPicSkipData> GetAllSkipData() => Skips;
 
+    /// <summary>All exchanges in the tables, also those that the server has not sent because the player never made them.</summary>
+    public List<ActivityTaskData> GetExchanges() =>
+        [.. ActivityMgr.GetListActivityResByGroup(Id).Select(exchange => FindOrAdd(exchange.Id))];
+
     /// <summary>Tasks with an award to collect first, collected ones last.</summary>
     public void SortTaskByState() => Tasks.Sort((a, b) => (a.State, a.ID).CompareTo((b.State, b.ID)));
 

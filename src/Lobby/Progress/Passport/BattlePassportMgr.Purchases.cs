@@ -83,8 +83,9 @@ public sealed partial class BattlePassportMgr
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
-        if (Tables.Charges.Datas.FirstOrDefault(row => row.Id == pay.GoodsId) is { } charge
-            && _offer.Charges.Concat(_luxuryOffer.Charges).Contains(charge))
+        if (Tables.Charges.Datas.FirstOrDefault(row => row.Id == pay.GoodsId)?.Type is Msg.CHARGE_TYPE.BattleStageCard
+            or Msg.CHARGE_TYPE.BattleStageCardDiscount or Msg.CHARGE_TYPE.RichBattleStageCard
+            or Msg.CHARGE_TYPE.RichBattleStageCardDiscount)
             UnlockPass();
     }
 

@@ -10,8 +10,13 @@ public static class Payment
     {
         if (prices.FirstOrDefault(price => !AwardConsumeHandler.CheckCanConsume(price, showTips: false)) is not { } unaffordable)
             return true;
+        if (unaffordable.Type == Msg.ITEMTYPE.Money && UIPopupToken.OfferMoney(Missing(unaffordable)))
+            return false;
         if (!UIPopupSkip.ShowPopupSkip(unaffordable.Type))
             AwardConsumeHandler.CheckCanConsume(unaffordable, showTips: true);
         return false;
     }
+
+    private static uint Missing(Msg.Consume price) =>
+        Util.GetFee(price, out _) - (uint)SelfPlayerInfo.Instance.GetAttrValue(PlayerAttrType.Money);
 }
