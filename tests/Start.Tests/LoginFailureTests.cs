@@ -147,6 +147,19 @@ public sealed class LoginFailureTests : ServerTest
     }
 
     [Fact]
+    public void The_vote_closes_if_its_battle_cannot_start()
+    {
+        EnterHall("Wick");
+        Receive(Link, new Msg.CSNtfVoteMapStart { Maps = { Msg.MAPTYPE.Flag, Msg.MAPTYPE.Football } });
+        Receive(Link, new Msg.CSNtfVoteMapEnd { Map = Msg.MAPTYPE.Flag });
+        Frames(2);
+        Receive(Link, new Msg.CSNtfPvp { Result = Msg.RESULT.Timeout });
+        Frames(2);
+        Assert.False(UIMapVote.HasInstance);
+        Assert.False(HallState.AwaitsBattle);
+    }
+
+    [Fact]
     public void A_lost_server_is_reported_while_waiting_for_other_players()
     {
         EnterHall("Wick");

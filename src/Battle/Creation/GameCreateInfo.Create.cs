@@ -45,7 +45,7 @@ public partial class GameCreateInfo
         {
             var data = player.ToPlayerData(info);
             // Only for bots that fill free seats. Players whom the server simulates have names of their own.
-            if (data.IsComputer && info.IsCustomMode && RobotId.Is(player.Id))
+            if (data.IsComputer && info.IsCustomMode && (RobotId.Is(player.Id) || player.UsrName == ""))
                 (data.UserName, data.UsesRoleName) = (Texts.Get("Computer"), true);
             if (hostPlayerId != "" && hostPlayerId == player.Id)
                 info.HostPlayerId = player.Index;

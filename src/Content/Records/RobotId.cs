@@ -5,6 +5,9 @@ namespace Skirmish.Content;
 /// </summary>
 public static class RobotId
 {
+    /// <summary>The portrait of all these bots.</summary>
+    public const uint Portrait = 10000;
+
     private const string Prefix = "AI_";
 
     public static string At(uint seat) => $"{Prefix}{seat}";

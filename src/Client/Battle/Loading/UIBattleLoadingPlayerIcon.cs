@@ -4,8 +4,6 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Battle/UIBattleLoadingPlayerIcon")]
 public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPlayerIcon>
 {
-    private const uint BotPortrait = 10000;
-
     private static readonly Color LoadingTint = new(0.55f, 0.55f, 0.55f);
 
     /// <summary>Has the colour of the player's side.</summary>
@@ -22,9 +20,9 @@ public sealed class UIBattleLoadingPlayerIcon : PrefabInstance<UIBattleLoadingPl
     public void Init(BattlePlayerData player)
     {
         _player = player;
-        // Bots without a portrait use a default one. Neighbours (simulated players) have their own.
-        Icon.Sprite = IconSpriteManager.Get(
-            IconSpriteType.PlayerPortrait, player.IsComputer && player.PortraitId == 0 ? BotPortrait : player.PortraitId);
+        // Neighbours (simulated players) have their own portraits.
+        var isBot = RobotId.Is(player.UserId) || (player.IsComputer && player.PortraitId == 0);
+        Icon.Sprite = IconSpriteManager.Get(IconSpriteType.PlayerPortrait, isBot ? RobotId.Portrait : player.PortraitId);
         Util.SetPictureFrameContent(Border, player.PicFrameId, player.VipLvl);
         Side.Color = player.ID == GameStuff.GameCreateaInfo!.HostPlayerId ? CampColors.Own : CampColors.Of(player.CampId);
         NameText.Text = player.UserName;

@@ -6,10 +6,9 @@ namespace Skirmish.Client;
 public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
 {
     public SceneNode RoleIconNode;
-    public Image RoleBg;
 
-    /// <summary>The backgrounds for own and for enemy players.</summary>
-    public Sprite[] RoleBgSprite = [];
+    /// <summary>Has the colour of the player's side, like the name.</summary>
+    public Image RoleBg;
     public Image RoleIcon;
     public Label PlayerName;
     public Label Msg;
@@ -31,7 +30,7 @@ public sealed class UIBattleEventTips : BattleBanner<UIBattleEventTips>
         PlayerName.SceneNode.SetActive(player != null);
         if (player != null)
         {
-            RoleBg.Sprite = RoleBgSprite[player.CampId == GameStuff.HostCamp ? 0 : 1];
+            RoleBg.Color = PlayerName.Color = CampColors.Of(player.CampId);
             RoleIcon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.RoleId);
             PlayerName.Text = player.UserName;
         }

@@ -8,12 +8,13 @@ public sealed class UIBattleScreenIndicator : PrefabInstance<UIBattleScreenIndic
     public Image Border;
 
     /// <summary>Effect of large markers.</summary>
-    public SceneNode Ps;
+    public Image Ps;
 
     public void Show(uint campId, Vector2 toward, bool big)
     {
         RotNode.LocalAngle = float.RadiansToDegrees(MathF.Atan2(toward.Y, toward.X));
         Border.Color = CampColors.Of(campId);
-        Ps.SetActive(big);
+        Ps.Color = Border.Color with { a = Ps.Color.a };
+        Ps.SceneNode.SetActive(big);
     }
 }

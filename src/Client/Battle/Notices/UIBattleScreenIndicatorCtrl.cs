@@ -107,7 +107,7 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
 
     private static SceneNode? CreateIcon(Entity ent, SceneNode parent)
     {
-        var icon = ResourceManagerExt.LoadAndInstantiate(ent.Res.PerformerRes.IconPath, parent);
+        var icon = ResourceManagerExt.LoadAndInstantiate(SkinUtility.Find<SceneNode>(ent.Res.PerformerRes.IconPath, ent.SkinId), parent);
         if (ent.Unit is ComPlayerUnit && icon && icon.GetBelow<Image>() is { } portrait)
             portrait.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, ent.GameContext.Options.GetOrgRoleId(ent.ResID));
         return icon;
@@ -129,6 +129,8 @@ public sealed class UIBattleScreenIndicatorCtrl : Component
         node.LocalPosition = new(edge + item.AvoidanceOffset, 0);
         node.LocalScale = new(scale);
         item.Indicator.Show(item.Entity.CampId, offset, item.IsBig);
+        if (item.Icon)
+            item.Icon.ShowCamp(item.Entity.CampId);
     }
 
     /// <summary>Returns where the line from the screen's center to the point meets the edge, minus the marker's radius.</summary>

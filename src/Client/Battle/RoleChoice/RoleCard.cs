@@ -4,6 +4,7 @@ namespace Skirmish.Client;
 public sealed class RoleCard : Component
 {
     private const float MaxRating = 10;
+    private const string ShowAnim = "idle_show";
 
     public Label CharacterName;
     public Label CharacterType;
@@ -43,11 +44,16 @@ public sealed class RoleCard : Component
         }
     }
 
+    /// <summary>Plays the model's animation, or ends it if it is playing.</summary>
     [Control]
     private void OnClickRole()
     {
-        if (_characterObj && _characterObj.Get<CharacterSpineCtrl>() is { } model)
-            model.PlayMainAnim("idle_show", AnimMode.Once, AnimLayerMask.All, 0, 0);
+        if (!_characterObj || _characterObj.Get<CharacterSpineCtrl>() is not { } model)
+            return;
+        if (model.GetAnim(AnimLayer.Main)?.Animation.Name == model.GetRealAnimName(ShowAnim))
+            model.StopAnim(ShowAnim, AnimLayer.Main);
+        else
+            model.PlayMainAnim(ShowAnim);
     }
 
     private void ShowRatings(ResPlayerUnit unit)

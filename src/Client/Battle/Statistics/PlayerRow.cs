@@ -34,8 +34,8 @@ public abstract class PlayerRow : PrefabInstance
 
         PlayerName.Text = player.UserName;
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.RoleId);
-        if (CorpsName)
-            CorpsName.Text = player.CorpsName == "" ? "" : $"<{player.CorpsName}>";
+        UIUtility.SetText(CorpsName, $"<{player.CorpsName}>");
+        UIUtility.SetActive(CorpsName, player.CorpsName != "");
         if (TxtGenLv && player.RoleEntity?.Upgrade is { } levels)
             TxtGenLv.Text = Texts.Get("Common_Lv_1", levels.Level);
         RefreshRevival(player);

@@ -49,6 +49,9 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     /// <summary>The version of the game. Only players with the same version can play together.</summary>
     public Label Version;
 
+    /// <summary>Hidden for the built-in server, which always replies immediately.</summary>
+    public SceneNode NetworkStatus;
+
     /// <summary>Position of the menu.</summary>
     public SceneNode Menu;
 
@@ -61,6 +64,7 @@ public sealed class UIHallMain : UIMenu<UIHallMain>
     {
         AccountPayBridge.Instance.ShowOrHideSuspendBall(false);
         Version.Text = Texts.Get("Main_Version", Device.Version);
+        NetworkStatus.SetActive(!ServerHost.HasInstance);
         this.Watch(
             ShowPlayer, Self.LoginCallback, Self.PlayerInfo.ChangeCallback,
             SkinDataMgr.Instance.skinDataChangeDlg, RuneDataMgr.Instance.DataChangeDlg,

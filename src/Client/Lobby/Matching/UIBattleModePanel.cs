@@ -28,7 +28,7 @@ public sealed class UIBattleModePanel : Component
         var voters = Vote.VoteResult[map];
         Voters.Fill(
             Vote.VotePlayerList.Where(player => voters.Contains(player.Index)),
-            (PlayerView view, Msg.PvpPlayerData player) => view.Show(player.Id));
+            (VotePlayer view, Msg.PvpPlayerData player) => view.Show(player));
         var isOver = Vote.CurState == VoteInfo.VoteState.Show;
         Chosen.SetActive(isOver ? Vote.VoteMapResult == map : voters.Contains(Vote.OwnIndex));
 

@@ -13,6 +13,9 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
     public Label SelectModeTimeText;
     public Slider ProgressSlider;
 
+    /// <summary>The players of the coming battle.</summary>
+    public RowList OwnSide, OtherSide;
+
     private bool _isShown;
 
     private static VoteInfo Vote => SelfPlayerInfo.Instance.VoteInfo;
@@ -23,7 +26,12 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
         ShowPopup();
     }
 
-    protected override void Initialize() => this.Watch(RefreshModePanel, Vote.ChangeCallback);
+    protected override void Initialize()
+    {
+        ShowSide(OwnSide, isOwn: true);
+        ShowSide(OtherSide, isOwn: false);
+        this.Watch(RefreshModePanel, Vote.ChangeCallback);
+    }
 
     protected override void OnUpdate()
     {
@@ -43,6 +51,10 @@ public sealed class UIMapVote : UIMenu<UIMapVote>
             Close();
         }
     }
+
+    private static void ShowSide(RowList list, bool isOwn) => list.Fill(
+        Vote.VotePlayerList.Where(player => player.Camp == Vote.OwnCamp == isOwn),
+        (VotePlayer view, Msg.PvpPlayerData player) => view.Show(player));
 
     private void RefreshModePanel()
     {

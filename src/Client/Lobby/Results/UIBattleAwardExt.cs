@@ -7,6 +7,9 @@ namespace Skirmish.Client;
 public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
 {
     public OutcomeRibbon Outcome;
+
+    /// <summary>Shown to the winner of a free-for-all battle.</summary>
+    public SceneNode ObjBRFirst;
     public SceneNode FirstWinObj;
 
     /// <summary>Shown if the player gets no awards because they were inactive.</summary>
@@ -48,6 +51,7 @@ public sealed class UIBattleAwardExt : UIMenu<UIBattleAwardExt>
     {
         _battle = battle;
         Outcome.Show(battle);
+        ObjBRFirst.SetActive(battle is { Result.Mode: Msg.PVPMODE.ModeEscapeKill, SelfTeam.Rank: 0 });
         FirstWinObj.SetActive(battle.IsFirstWin);
         ObjChat.SetActive(SelfPlayerInfo.Instance.TeamInfo.HasOtherMembers);
         BtnPlaces.SetActive(battle.Result.CampResult.Camp.Count > 2);

@@ -7,6 +7,8 @@ public sealed class Fighting : BattlePage
 {
     protected override bool HasPlayers => true;
 
+    protected override void ChangeMap(GameCreateInfo info) => SampleBattle.Equip(info);
+
     protected override void Arrange()
     {
         GameWorld.Instance.GameCamera.RemoveLockTarget(this);

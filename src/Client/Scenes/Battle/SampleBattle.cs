@@ -16,6 +16,8 @@ public sealed class SampleBattle
         BattleHost.Setup = new LocalSetup(seed: 7);
         var info = GameCreateInfo.CreateSinglePlayer(battleId: 7, map, playerCnt: 6, agentLvl: 4);
         info.AutoAssignRoles = true;
+        info.LimitTimeRoles.Add(Tables.Roles.Datas[1].Id);
+        Equip(info);
         GameStuff.Init(info);
         _context = GameContext.Create(info.Mode);
         _context.Warmup(info);
@@ -29,6 +31,19 @@ public sealed class SampleBattle
     }
 
     public List<BattlePlayer> Players => _context.PlayerMgr.PlayerList;
+
+    /// <summary>Gives all players charms, and every second one a clan.</summary>
+    public static void Equip(GameCreateInfo info)
+    {
+        var page = new CrystalPageData { Id = 1 };
+        for (uint id = 1; id <= Tables.RuneSlots.Datas.Count; id++)
+            page.Crystals.Add(new(id, 1));
+        foreach (var player in info.PlayerDatas)
+        {
+            player.CrystalPages = [page];
+            player.CorpsName = player.ID % 2 == 0 ? "Button Box" : "";
+        }
+    }
 
     public void Advance(float seconds) => _context.UpdateLogic(seconds);
 

@@ -25,7 +25,13 @@ public sealed class SampleLobby : Component, ILobbyLink
         Server.Receive(Envelope.Wrap(new Msg.CSNtfVoteMapStart
         {
             Maps = { Msg.MAPTYPE.Kill, Msg.MAPTYPE.Football, Msg.MAPTYPE.Hook },
-            Players = { new Msg.PvpPlayerData { Id = "You", Index = 1 }, new Msg.PvpPlayerData { Id = "Pip", Index = 2 } },
+            Players =
+            {
+                new Msg.PvpPlayerData { Id = "You", UsrName = SampleData.EditText("You"), HeadPic = 1, Index = 1, Camp = 1 },
+                new Msg.PvpPlayerData { Id = "Pip", UsrName = SampleData.EditText("Pip"), HeadPic = 2, Index = 2, Camp = 1 },
+                new Msg.PvpPlayerData { Id = "Dusty", UsrName = SampleData.EditText("Dusty"), HeadPic = 3, Index = 3, Camp = 2 },
+                new Msg.PvpPlayerData { Id = "AI_4", UsrName = SampleData.EditText("Bobbin"), Index = 4, Camp = 2 },
+            },
         }));
         Server.Receive(Envelope.Wrap(new Msg.CSNtfVoteMap { Type = Msg.MAPTYPE.Football, Index = 2 }));
     }

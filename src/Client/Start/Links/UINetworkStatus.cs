@@ -36,7 +36,11 @@ public sealed class UINetworkStatus : Component
             (DelayMs.Text, DelayMs.Color) = ($"{ms} ms", color);
     }
 
-    protected override void OnCreate() => Delay(Measure, after: 0, every: PingInterval);
+    protected override void OnCreate()
+    {
+        ShowDelay((int)Link.DelayMs);
+        Delay(Measure, after: 0, every: PingInterval);
+    }
 
     protected override void OnUpdate()
     {

@@ -26,13 +26,18 @@ public sealed partial class HallState
         BattleConnector.Instance.Login(new(match.Mode, match.PvpId, match.PvpTCPSvrAddr, match.PvpUDPSvrAddr), OnLoginResult);
     }
 
-    // If joining fails, the matchmaking screens are closed, and the team is ready for another attempt.
     private static void OnLoginResult(Msg.CSRspPvpLogin? reply, Msg.RESULT result)
     {
         BattleState.Instance!.OnLoginResult(reply, result);
-        if (!IsInstanceActive)
-            return;
+        if (IsInstanceActive)
+            EndMatch();
+    }
+
+    // If the battle cannot be joined, the matchmaking screens are closed, and the team is ready for another attempt.
+    private static void EndMatch()
+    {
         MatchingNotifier.Shown?.Close();
+        Self.VoteInfo.Finish();
         UIMapVote.DestroyInstance();
         Self.TeamInfo.ReportReady();
     }
@@ -41,7 +46,10 @@ public sealed partial class HallState
     private void OnPvpNtf(CSTcpMsg msg)
     {
         if (msg.Ntf.Pvp is not { Result: Msg.RESULT.Success } match)
+        {
+            EndMatch();
             return;
+        }
         UIInviteTips.DestroyInstance();
         Scheduler.Instance.StartCoroutine(EnterBattle(match), ref _toBattle);
     }

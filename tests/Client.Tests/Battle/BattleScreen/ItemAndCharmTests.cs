@@ -17,6 +17,7 @@ public sealed class ItemAndCharmTests : SceneTest
     public void Selecting_a_page_of_charms_sends_a_command_and_updates_the_icons()
     {
         var charms = UIBattle.Instance.GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!;
+        Assert.Equal(Tables.RuneSlots.Datas.Count, charms.Crystals.Length);
         Assert.Equal(0, charms.CrystalPageDropDown.Value);
         var before = charms.Crystals[0].ImgIcon.Sprite;
 

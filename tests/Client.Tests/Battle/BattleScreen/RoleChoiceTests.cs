@@ -34,6 +34,24 @@ public sealed class RoleChoiceTests : SceneTest
         Assert.False(UIRoleChoose.IsVisable);
     }
 
+    [Fact]
+    public void Free_fighters_are_marked_and_a_click_on_the_model_ends_its_animation()
+    {
+        GameStuff.GameContext!.Options.RoleChooseType = RoleChooseType.ChooseAtHome;
+        UIRoleChoose.ShowPopup();
+        Frames(2);
+        var screen = UIRoleChoose.Instance;
+        var freeRoles = screen.CharacterIconGrid.GetAllBelow<UIRoleChooseItem>().Where(item => item.Free.ActiveSelf);
+        Assert.Equal(GameStuff.GameCreateaInfo!.LimitTimeRoles, freeRoles.Select(item => item.RoleId));
+
+        var model = screen.Role.CharacterNode.GetBelow<CharacterSpineCtrl>()!;
+        Assert.Equal("idle_show", model.GetAnim(AnimLayer.Main)?.Animation.Name);
+        Pointers.Click(screen.Role.CharacterNode.Parent!);
+        Assert.Null(model.GetAnim(AnimLayer.Main));
+        Pointers.Click(screen.Role.CharacterNode.Parent!);
+        Assert.Equal("idle_show", model.GetAnim(AnimLayer.Main)?.Animation.Name);
+    }
+
     public override void Dispose()
     {
         UIRoleChoose.DestroyInstance();

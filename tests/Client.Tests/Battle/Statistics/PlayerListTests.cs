@@ -21,6 +21,7 @@ public sealed class PlayerListTests : SceneTest
             _battle.Players.Where(player => player.CampId == host.CampId).Select(player => player.UserName).Order(), ownNames.Order());
         Assert.Equal("7", rows[Array.IndexOf(ownNames, host.UserName)].KDA[0].Text);
         Assert.All(rows, row => Assert.False(row.ReviveTimeNode.ActiveSelf));
+        Assert.All(rows, row => Assert.Equal(Tables.RuneSlots.Datas.Count, row.Runes.Length));
         Assert.Equal(PlayerOrder.Of(_battle.Players), PlayerOrder.Of(_battle.Players));
     }
 
