@@ -85,6 +85,7 @@ public class CallbackTests : SceneTest
         var eighth = DelegateCreator.CreateFuncDelegate(typeof(CallbackTarget), "Eighth", isStatic: true, types)!;
         Assert.Equal("h", eighth.DynamicInvoke(1, 2, 3, 4, 5, 6, 7, "h"));
         Assert.Null(DelegateCreator.CreateActionDelegate(typeof(CallbackTarget), "Eighth", isStatic: false, types));
+        Assert.Null(DelegateCreator.CreateFuncDelegate(typeof(Math), "Sqrt", isStatic: true, typeof(int)));
 
         var find = (Func<object, object, object>)DelegateCreator.CreateFuncDelegate(
             typeof(string), "IndexOf", isStatic: false, typeof(char))!;

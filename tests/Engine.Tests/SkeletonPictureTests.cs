@@ -42,6 +42,21 @@ public class SkeletonPictureTests : SceneTest
         Assert.False(_model.SharedMaterial);
     }
 
+    [Fact]
+    public void Models_can_be_brightened()
+    {
+        var before = Sum();
+        _model.Overrides.SetFloat("_Brightness", 2);
+        Assert.True(Sum() > before * 1.1);
+
+        float Sum()
+        {
+            Frames(2);
+            var picture = Display.Capture()!;
+            return Enumerable.Range(0, 160 * 90).Select(i => picture.GetPixel(i % 160, i / 160)).Sum(color => color.r + color.g + color.b);
+        }
+    }
+
     private static SkeletonAnimation Make()
     {
         var node = new SceneNode("Model");

@@ -54,6 +54,7 @@ public class ComBackBullet : ComDirectionBullet
             return;
         }
 
+        DestroyTerrain(collider);
         ShowHitBlockEffect(collider);
         _isBack = true;
         _turnPos = Entity.Transform2D.Pos;

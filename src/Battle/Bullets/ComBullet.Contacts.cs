@@ -84,9 +84,7 @@ public partial class ComBullet
     /// <summary>Returns true if the collider stopped the bullet.</summary>
     protected virtual bool ProcessHitTerrain(SimCollider collider)
     {
-        if (CheckFlag(BulletFlag.DestroyTerrain) && collider.UserData is Map map)
-            DestroyTerrain(map, collider);
-
+        DestroyTerrain(collider);
         if (!IsStoppedBy(collider))
             return false;
 
@@ -96,9 +94,14 @@ public partial class ComBullet
         return true;
     }
 
-    /// <summary>Removes the nearest terrain of a collider, which can cover several of them.</summary>
-    private void DestroyTerrain(Map map, SimCollider collider)
+    /// <summary>
+    /// Removes the nearest terrain of a collider, which can cover several of them, if the bullet destroys terrain.
+    /// </summary>
+    protected void DestroyTerrain(SimCollider collider)
     {
+        if (!CheckFlag(BulletFlag.DestroyTerrain) || collider.UserData is not Map map)
+            return;
+
         var pos = Entity.Transform2D.Pos;
         collider.Shape!.KeepPointInShape(ref pos, 1);
         var cell = FixedMathUtility.ToIntVec2(pos);

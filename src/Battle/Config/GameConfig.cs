@@ -75,6 +75,7 @@ public partial class GameConfig : ResMetaSingleton<GameConfig>
         Warmupper.WarmupEntity(config.GraveResId, 0);
         Warmupper.WarmupBuff(config.PlayerReviveBuffId, 0);
         Warmupper.WarmupArtRes(config.RebirthEffect, 0, 20);
+        Warmupper.WarmupArtRes(config.CritEffect, 0, 1);
         Warmupper.WarmupAudio(config.RebirthAudio);
         Warmupper.WarmupArtRes(config.FootEffectRes, 0, 1);
         Warmupper.WarmupFunctionSeq(config.DropHoleFuncSeqResId, 0);

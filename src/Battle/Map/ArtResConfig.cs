@@ -11,5 +11,7 @@ public class ArtResConfig
 
     /// <summary>1.0 for images on the map. Images with greater values look farther away: they move less on the screen.</summary>
     public long Dist = 1_000_000;
+
+    /// <summary>Units per second to the right. Images that leave the map return on its other side.</summary>
     public long VelX;
 }

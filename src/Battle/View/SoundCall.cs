@@ -9,6 +9,9 @@ public readonly record struct SoundCall(string? Path, uint SkinId)
     /// <summary>The entity that causes the sound. Other teams need vision to hear it.</summary>
     public Entity? By { get; init; }
 
+    /// <summary>Only played if the viewer's team can see the cell of <see cref="On"/>, which may be in a bush.</summary>
+    public bool NeedsSight { get; init; }
+
     /// <summary>The sound has no position, and is equally loud everywhere.</summary>
     public bool Everywhere { get; init; }
 

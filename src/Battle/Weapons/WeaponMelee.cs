@@ -83,16 +83,13 @@ public class WeaponMelee : Weapon
             return;
 
         var transform = Entity.Transform2D;
-        var size = trick.AeAttach
-            ? FixedMath.FixMul(Meta.AtkDistance, Entity.Attr.GetAttrValue(AttrType.AttackDistanceRatio))
-            : CastDistance;
         BattleHost.View.Effect(new EffectCall(trick.AtkEffect, Entity.SkinId, trick.AeTime)
         {
             On = trick.AeAttach ? Entity : null,
             By = Entity,
             Pos = trick.AeAttach ? Vector2d.Zero : transform.Pos,
-            Height = trick.AeAttach ? trick.AeHeight : FixedMath.FixMul(trick.AeHeight, transform.Scale),
-            Scale = 2 * size,
+            Height = FixedMath.FixMul(trick.AeHeight, transform.Scale),
+            Scale = 2 * CastDistance,
             Dir = _atkDir,
             DirMode = trick.AeDir,
             WithAttackAnim = true,

@@ -21,7 +21,7 @@ public sealed partial class BattleView
     {
         if (GameStuff.IsCatchingUp && !call.Loop)
             return 0;
-        if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call.By, call.On?.Transform2D.Pos ?? call.Pos))
+        if (call.ForHost && call.On != GameStuff.HostEntity || !IsHeard(call))
             return 0;
         // At a very low frame rate, skip sounds without an entity, such as hits and explosions: their effects are skipped too.
         if (GameStuff.VeryLowFps && call is { On: null, Everywhere: false, Loop: false })
@@ -37,6 +37,10 @@ public sealed partial class BattleView
     }
 
     public void StopSound(uint handle) => AudioManager.Instance.StopSound(handle);
+
+    private static bool IsHeard(in SoundCall call) => call is { NeedsSight: true, On: { } entity }
+        ? entity.Transform2D.IsGridVisable(GameStuff.LockCamp)
+        : IsNoticed(call.By, call.On?.Transform2D.Pos ?? call.Pos);
 
     private static bool IsOfOthers(Entity? causer) => causer != null && causer.GetRootOwnerUnit()?.Entity != GameStuff.LockEntity;
 

@@ -42,10 +42,18 @@ public sealed partial class BattleView : IBattleView
         if (GameStuff.VeryLowFps || call.Path is not { Length: > 0 } || !IsSeen(call))
             return;
 
+        // The node of a hidden entity stays where it was last seen, but its attackers see their hits.
+        var target = call.On?.Performer;
+        if (target is { IsVisable: false })
+            target.ForceRefreshVisiability();
+
         var effect = GameStuff.ShowEffect(
-            SkinUtility.Find<SceneNode>(call.Path, call.SkinId), call.On?.Performer?.RootNode,
+            SkinUtility.Find<SceneNode>(call.Path, call.SkinId), target?.RootNode,
             SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), RotationOf(call), call.Seconds, call.Clip);
-        if (!effect || call.By is not { } by)
+        if (!effect)
+            return;
+        effect.SetLayer(Layers.Default);
+        if (call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);
         if (call.WithAttackAnim && effect.Get<AnimSpeedCtrl>() is { } speedCtrl)
@@ -124,9 +132,11 @@ public sealed partial class BattleView : IBattleView
 
     private static bool IsSeen(in EffectCall call) =>
         (call.Camp == 0 || call.Camp == GameStuff.LockCamp)
-        && (call.On == null ? IsHeard(call.By, call.Pos) : call.On.Performer is { IsActiveAndVisable: true });
+        && (call.On == null
+            ? IsNoticed(call.By, call.Pos)
+            : call.On.Performer is { IsActive: true } performer && (performer.IsVisable || call.By?.CampId == GameStuff.LockCamp));
 
-    /// <summary>Also used for effects. Actions of the followed player's own side are noticed at any position.</summary>
-    private static bool IsHeard(Entity? causer, Vector2d pos) =>
+    /// <summary>Actions of the followed player's own side are noticed at any position.</summary>
+    private static bool IsNoticed(Entity? causer, Vector2d pos) =>
         causer == null || causer.CampId == GameStuff.LockCamp || GameStuff.CheckPosVisable(pos);
 }

@@ -25,7 +25,7 @@ public static class DelegateCreator
         if (parameterTypes.Length > SupprotParamCount)
             return null;
 
-        var flags = System.Reflection.BindingFlags.Public
+        var flags = System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.ExactBinding
             | (isStatic ? System.Reflection.BindingFlags.Static : System.Reflection.BindingFlags.Instance);
         if (type.GetMethod(name, flags, types) is not { } method || (result != typeof(void) && method.ReturnType == typeof(void)))
             return null;

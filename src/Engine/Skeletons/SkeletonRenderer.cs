@@ -175,11 +175,15 @@ public class SkeletonRenderer : Renderer
             }
         }
         foreach (var piece in pieces)
-        {
-            var paint = material.Paint(piece.Color, piece.Additive);
-            view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
-        }
+            DrawPiece(view, transform, piece, material.Paint(piece.Color, piece.Additive));
+        if (material.Brightness <= 1)
+            return;
+        foreach (var piece in pieces)
+            DrawPiece(view, transform, piece, material.Highlight(piece.Color));
     }
+
+    private static void DrawPiece(in View view, in Matrix3x2 transform, in Piece piece, Paint paint) =>
+        view.At(transform, paint).Part(piece.Part.Sprite, piece.Part.Size, piece.Transform, piece.Part.Corners);
 
     private bool HasOwnRenderer(int index)
     {

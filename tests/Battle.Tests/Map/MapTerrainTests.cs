@@ -111,15 +111,18 @@ public class MapTerrainTests
         Assert.Equal(count, battle.Map.Grids.SelectMany(grid => Find(battle, grid.Center)).Distinct().Count());
     }
 
-    [Fact]
-    public void A_bullet_can_destroy_the_terrain_that_it_touches()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bullet_can_destroy_the_terrain_that_it_touches(bool returns)
     {
         using var battle = new BattleFixture(Draw("..#..", "..#..", "..#.."));
         var body = CircleBody(PhysicsLayer.Bullet);
         body.TargetMask = PhysicsLayer.BulletBlock;
         var meta = new ResDirBullet { MaxDistance = 9 * FixedMath.One, Flags = BulletFlag.DestroyTerrain };
         var speed = new ResMetaMovement { Speed = 10 * FixedMath.One };
-        Define(Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(speed), Com<ComDirBullet>(meta));
+        Define(Bullet, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(speed),
+            returns ? Com<ComBackBullet>(meta) : Com<ComDirBullet>(meta));
         battle.Create(Bullet, FixedMath.Half, 3 * FixedMath.Half).Bullet!.InitBullet(new() { TargetDirAxis = Vector2d.Right });
         battle.Run(20);
         Assert.Equal([false, true, false], Enumerable.Range(0, 3).Select(y => battle.Map.GetGrid(2, y).HasGround));

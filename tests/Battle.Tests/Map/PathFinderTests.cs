@@ -119,6 +119,8 @@ public class PathFinderTests
     [InlineData(4, 3, 9)]
     [InlineData(-3, 0, 9)]
     [InlineData(11, 12, 25)]
+    [InlineData(8, 64, 3136)]
+    [InlineData(64, 8, 3136)]
     public void The_distance_to_a_path_is_that_to_its_nearest_segment(int x, int y, int squared)
     {
         var path = new GridPathInfo { NodeList = [new(0, 0), new(0, 0), new(8, 0), new(8, 8)] };

@@ -18,15 +18,21 @@ public sealed class BehaviourTests : SceneTest
         Assert.False(_node);
     }
 
-    [Fact]
-    public void Blinking_ends_automatically_and_restores_the_color()
+    [Theory]
+    [InlineData(typeof(SpriteRenderer))]
+    [InlineData(typeof(SkeletonAnimation))]
+    public void Blinking_ends_automatically_and_restores_the_color(Type type)
     {
-        var sprite = _node.Add<SpriteRenderer>();
+        _node.SetActive(false);
+        var renderer = (Renderer)_node.Add(type);
+        if (renderer is SkeletonRenderer skeleton)
+            skeleton.logErrors = false;
+        _node.SetActive(true);
         ObjectBlinker.AddBlink(_node, 0.2f, 1);
         Frames(Second / 5);
-        Assert.InRange(sprite.Overrides.GetFloat("_Brightness"), 1.5f, 2);
+        Assert.InRange(renderer.Overrides.GetFloat("_Brightness"), 1.5f, 2);
         Frames(Second);
-        Assert.Equal(1, sprite.Overrides.GetFloat("_Brightness"));
+        Assert.Equal(1, renderer.Overrides.GetFloat("_Brightness"));
         Assert.Null(_node.Get<ObjectBlinker>());
     }
 

@@ -14,6 +14,7 @@ public sealed class FnPlayAudio : Function<FnPlayAudioMeta>
         {
             On = entity,
             By = meta.CheckView ? entity : null,
+            NeedsSight = meta.CheckView && entity != null,
             Everywhere = entity == null,
             Volume = meta.Volume,
         });

@@ -3,6 +3,9 @@ namespace Skirmish.Battle;
 /// <summary>A path of cells on the map, identified by its id.</summary>
 public class GridPathInfo
 {
+    // The largest number whose square does not overflow.
+    private const long MaxSquareRoot = 3_037_000_499;
+
     public uint Id;
     public bool Loop;
     [MapPlace] public List<IntVec2> NodeList = [];
@@ -62,8 +65,11 @@ public class GridPathInfo
     private static long DistanceToLine(Vector2d pos, Vector2d a, Vector2d b)
     {
         var line = b - a;
-        if (a != b && line.Dot(pos - a) >= 0 && line.Dot(b - pos) >= 0)
-            return FixedMath.FixDiv(FixedMath.FixSquare(line.Cross(pos - a)), line.SqrMagnitude());
+        var cross = line.Cross(pos - a);
+
+        // For positions that are too far away, the distance to the nearer end is precise enough.
+        if (a != b && line.Dot(pos - a) >= 0 && line.Dot(b - pos) >= 0 && FixedMath.Abs(cross) <= MaxSquareRoot)
+            return FixedMath.FixDiv(FixedMath.FixSquare(cross), line.SqrMagnitude());
 
         return Math.Min(pos.SqrDistance(a), pos.SqrDistance(b));
     }

@@ -30,10 +30,11 @@ public sealed partial class UnitHud
     private SummedNumber _lost, _gained;
     private double _attackerMarkEndTime;
 
-    /// <param name="replaceTemplate">If true, a number that is already shown switches to this template.</param>
-    public void ShowLoss(string template, long amount, bool replaceTemplate) => _lost.Add(LostNode, template, amount, replaceTemplate);
+    /// <summary>The number gets the template of the latest kind of damage.</summary>
+    public void ShowLoss(GameStuff.FloatTextType type, string template, long amount) => _lost.Add(LostNode, type, template, amount);
 
-    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount, replaceTemplate: false);
+    public void ShowGain(string template, long amount) =>
+        _gained.Add(GainedNode, GameStuff.FloatTextType.Recover, template, amount);
 
     private void MarkAttacker(Entity? attacker)
     {
@@ -55,6 +56,7 @@ public sealed partial class UnitHud
     private struct SummedNumber
     {
         private FloatText? _text;
+        private GameStuff.FloatTextType _type;
         private long _amount;
         private double _startTime;
         private double _changeTime;
@@ -64,7 +66,7 @@ public sealed partial class UnitHud
         /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsShownAt(SceneNode parent) => _text && _text.SceneNode.Parent == parent;
 
-        public void Add(SceneNode parent, string template, long amount, bool replaceTemplate)
+        public void Add(SceneNode parent, GameStuff.FloatTextType type, string template, long amount)
         {
             var isShown = IsShownAt(parent);
             var isContinued = isShown && Clock.RealTime < _startTime + SumSeconds;
@@ -73,12 +75,15 @@ public sealed partial class UnitHud
             _amount += amount;
             _changeTime = Clock.RealTime;
             var text = Utility.ToCachedString(_amount);
-            if (isContinued && !replaceTemplate)
+            // A critical hit stays highlighted while plain damage is added.
+            var keepsStyle = type == _type || (type, _type) is (GameStuff.FloatTextType.Attack, GameStuff.FloatTextType.CritAttack);
+            if (isContinued && keepsStyle)
             {
                 _text!.Grow(text);
                 return;
             }
 
+            _type = type;
             if (isShown)
                 _text!.Destroy(usePool: true);
             _text = FloatText.Begin(template, text, parent, Vector3.Zero);

@@ -11,8 +11,8 @@ public sealed class BattleArt : Showcase
     private static readonly string[] Objects = ["MapEntity/Grave_0", "MapEntity/Bun_0", "MapEntity/Key_0", "Unit/u201_0", "Unit/u202_0"];
     private static readonly (string Name, float Size)[] Effects =
     [
-        ("hit_pea", 1), ("hit_water", 1), ("hit_spark", 1), ("hit_blunt", 1), ("puff", 1), ("shield", 1), ("rebirth", 1), ("swing", 3.8f),
-        ("stomp", 3), ("shock", 3), ("heal", 3), ("auras", 3), ("goal", 0.4f),
+        ("hit_pea", 1), ("hit_water", 1), ("hit_spark", 1), ("hit_blunt", 1), ("puff", 1), ("shield", 1), ("rebirth", 1), ("crit", 1),
+        ("swing", 3.8f), ("stomp", 3), ("shock", 3), ("heal", 3), ("auras", 3), ("goal", 0.4f),
     ];
 
     private readonly List<SceneNode> _bullets = [];
@@ -40,7 +40,7 @@ public sealed class BattleArt : Showcase
         for (var i = 0; i < Effects.Length; i++)
         {
             var (name, size) = Effects[i];
-            var position = i < 8 ? new Vector2(-7.5f + i * 1.3f, -0.8f) : new(-7.2f + (i - 8) * 3.6f, -3.2f);
+            var position = i < 9 ? new Vector2(-7.5f + i * 1.3f, -0.8f) : new(-7.2f + (i - 9) * 3.6f, -3.2f);
             AutoDestroyManager.Instance.Add(Show($"AbRes/Effects/{name}", position, i % 2 + 1, size), RepeatSeconds - 0.1f);
         }
     }

@@ -40,6 +40,7 @@ public sealed class MapEditing : BattlePage
             if (node)
                 AddItem(node.Add<ArtResWrapper>()).Reload(record, Center);
         }
+        Add<LightConfigWrapper>().Load(new(), main: true);
         foreach (var item in Items)
             item.DoUpdate();
     }

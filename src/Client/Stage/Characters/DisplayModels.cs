@@ -6,8 +6,13 @@ public static class DisplayModels
     extension(Util)
     {
         /// <summary>Creates a fighter in its pose for menus, or in its battle form if it has none.</summary>
-        public static SceneNode? CreateRoleObj(uint roleId, uint skinId, SceneNode parentNode) =>
-            Create(roleId, "_show", skinId, parentNode);
+        public static SceneNode? CreateRoleObj(uint roleId, uint skinId, SceneNode parentNode)
+        {
+            var model = Create(roleId, "_show", skinId, parentNode);
+            if (model && model.GetBelow<SkeletonAnimation>() is { } skeleton)
+                skeleton.SceneNode.GetOrAdd<SpineAudioEventMonitor>();
+            return model;
+        }
 
         /// <summary>Creates any other entity as it looks in battle.</summary>
         public static SceneNode? CreateEntityObj(uint resId, uint skinId, SceneNode parentNode) =>

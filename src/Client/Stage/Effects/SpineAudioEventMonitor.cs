@@ -1,4 +1,3 @@
-// Unreachable: records define the sounds of fighters, not their skeletons
 namespace Skirmish.Client;
 
 /// <summary>Plays a sound for each animation event with the name "audio_" and the name of the sound.</summary>
@@ -26,6 +25,8 @@ public sealed class SpineAudioEventMonitor : Component
         _spine.OnStateReset += OnAnimStateReset;
         OnAnimStateReset();
     }
+
+    protected override void OnDisable() => StopAllAudio();
 
     protected override void OnDestroy()
     {

@@ -74,8 +74,12 @@ public sealed class TerrainConfigWrapper : MapConfigItemWrapper
         {
             _model = ResourceManagerExt.LoadAndInstantiate(def.Res, SceneNode);
             if (_model)
+            {
                 _model.LocalPosition = SceneUtility.LogicToScenePos(new Vector2(def.GridX, def.GridY) / 2)
                     + new Vector3(0, 0, SceneUtility.GetZOffset(_model));
+                if (_model.Get<TerrainPerformer>() is { } performer)
+                    performer.RefreshFromTerrainDefine(def);
+            }
             else
                 Log.Warning($"terrain res error: {def.Res} {def.ResId}");
         }

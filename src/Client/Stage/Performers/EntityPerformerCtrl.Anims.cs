@@ -9,7 +9,15 @@ public sealed partial class EntityPerformerCtrl
     /// <summary>The speed of the main animation, relative to its normal speed.</summary>
     public float AnimSpeed => Cache.Csc && Cache.Csc.GetAnim(AnimLayer.Main) is { } playing ? playing.TimeScale : 1;
 
-    public void PlayAnim(AnimPlayInfo anim) => Cache.PlayAnim(anim);
+    public void PlayAnim(AnimPlayInfo anim)
+    {
+        // Models without a skeleton can have a clip with the name of the animation.
+        if (ModelInited && !Cache.Csc && ModelObj && ModelObj.Get<ClipPlayer>() is { } clips && clips[anim.Name] != null)
+            clips.Replay(anim.Name);
+        else
+            Cache.PlayAnim(anim);
+    }
+
     public void StopAnim(string name, AnimLayer layer) => Cache.StopAnim(name, layer);
     public void AddAnimOverride(string src, string dest) => Cache.AddAnimOverride(src, dest);
     public void RemoveAnimOverride(string src, string dest) => Cache.RemoveAnimOverride(src, dest);

@@ -9,13 +9,15 @@ public sealed class ConveyorBeltPerformer : TerrainPerformer
 
     private Material? _defaultMaterial;
 
-    protected override void OnCreate() => _defaultMaterial = Rdr.SharedMaterial;
-
-    protected override void OnInitialize()
+    public override void RefreshFromTerrainDefine(TerrainDefine td)
     {
-        var speed = FixedMath.FixToFloat(Terrain!.Def.CbSpeed);
+        var speed = FixedMath.FixToFloat(td.CbSpeed);
         if (SharedMaterialMapper.GetOrCreateMat(_defaultMaterial, speed.ToString(CultureInfo.InvariantCulture), out var material))
             material!.Values.SetFloat("_SpeedY", speed);
         Rdr.SharedMaterial = material;
     }
+
+    protected override void OnCreate() => _defaultMaterial = Rdr.SharedMaterial;
+
+    protected override void OnInitialize() => RefreshFromTerrainDefine(Terrain!.Def);
 }

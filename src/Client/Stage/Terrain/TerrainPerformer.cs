@@ -17,6 +17,9 @@ public class TerrainPerformer : Component, IWarmuppable
         Terrain = null;
     }
 
+    /// <summary>Displays the values of the definition. Map editors call it for terrain that is not part of a battle.</summary>
+    public virtual void RefreshFromTerrainDefine(TerrainDefine td) { }
+
     /// <summary>Preloads resources that are not part of the template.</summary>
     public virtual void Warmup() { }
 

@@ -97,9 +97,10 @@ public sealed class BattlePlayerCameraFollower : ICameraLock
             if (CtrlEntity is not { } entity)
                 return HomePos;
 
-            var pos = entity.Performer is { IsActive: true } performer
+            // On the ground, so that the camera does not follow jumps.
+            var pos = entity.Performer is { PrePerformer: null, IsActive: true } performer
                 ? performer.DestPos
-                : SceneUtility.LogicToScenePos(entity.Transform2D.Pos);
+                : SceneUtility.LogicToScenePos(entity.Performer?.PrePerformer?.Pos ?? entity.Transform2D.Pos);
             return entity.Movable is { IsMoving: true } movable
                 ? pos + new Vector3(movable.MovingDir.ToVector2() * LookAhead, 0)
                 : pos;

@@ -90,7 +90,7 @@ public static partial class GameStuff
                 performer.Hud!.ShowGain("AbRes/FloatText/Recover", info.Val);
                 break;
             case not FloatTextType.Recover when performer.Hud:
-                performer.Hud!.ShowLoss(KeyOf(info), info.Val, replaceTemplate: info.Type == FloatTextType.CritAttack);
+                performer.Hud!.ShowLoss(info.Type, KeyOf(info), info.Val);
                 break;
         }
 

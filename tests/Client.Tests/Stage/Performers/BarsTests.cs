@@ -38,6 +38,29 @@ public sealed class BarsTests : BattleSceneTest
         Assert.Equal(["70"], DamageNumbers(enemy));
     }
 
+    [Fact]
+    public void A_damage_number_has_the_color_of_the_latest_kind_of_damage()
+    {
+        var enemy = FindHero(enemy: true);
+        enemy.Transform2D.SetPosition(
+            GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        Frames(30);
+
+        var colors = new[]
+        {
+            GameStuff.FloatTextType.Attack, GameStuff.FloatTextType.MagicAttack, GameStuff.FloatTextType.Attack,
+            GameStuff.FloatTextType.CritAttack, GameStuff.FloatTextType.Attack,
+        }.Select(type =>
+        {
+            BarOf(enemy).ShowLoss(type, $"AbRes/FloatText/{type}", 10);
+            Frames(1);
+            return BarOf(enemy).LostNode.Children.Single().Get<FloatText>()!.Text.Color;
+        }).ToArray();
+
+        Assert.Equal(["50"], DamageNumbers(enemy));
+        Assert.Equal([0, 1, 0, 3, 3], colors.Select(color => Array.IndexOf(colors, color)));
+    }
+
     private static IEnumerable<string> DamageNumbers(Entity entity) =>
         BarOf(entity).LostNode.Children.Select(number => number.Get<FloatText>()!.Text.Text);
 

@@ -46,5 +46,17 @@ public sealed class MapItemTests : SceneTest
         Assert.Equal(before.ToVector2() + new Vector2(20, 10), art.SceneNode.LocalPosition.Flat);
     }
 
+    [Fact]
+    public void A_turned_light_updates_its_record()
+    {
+        var light = Item<LightConfigWrapper>();
+        var dir = Vector3.Normalize(new LightConfig().Dir.ToVector3());
+        Assert.True(Vector3.Distance(dir, light.Config!.Dir.ToVector3()) < 0.001f);
+
+        light.SceneNode.LocalRotation = Quaternion.Identity;
+        light.DoUpdate();
+        Assert.Equal(Vector3d.Front, light.Config.Dir);
+    }
+
     private static T Item<T>() => Showcase.Open<MapEditing>().Items.OfType<T>().First();
 }

@@ -29,6 +29,20 @@ public sealed class ModeVisualTests : SceneTest
     }
 
     [Fact]
+    public void A_base_shakes_before_it_walks()
+    {
+        Showcase.Open<ModeObjects>();
+        Frames(2);
+        var unit = GameStuff.GameContext!.EntityMgr.EntityList.Select(entity => entity.Unit).OfType<ComBaseUnit>().First();
+        var house = SceneNode.Find("House")!;
+        unit.ChangeShape();
+        Frames(6);
+        Assert.NotEqual(0, house.LocalAngle);
+        Frames(5 * 30);
+        Assert.Equal(0, house.LocalAngle);
+    }
+
+    [Fact]
     public void The_texture_of_a_ball_matches_its_rolling()
     {
         Showcase.Open<ModeObjects>();

@@ -9,15 +9,15 @@ public abstract class ComputeClip<T, TMeta, TItem> : FunctionClipTick<T, TMeta>
     public override void OnTick()
     {
         foreach (var item in Meta.Items)
-            item.Exec(Param);
+            item?.Exec(Param);
     }
 }
 
 public class ComputeClipMeta<TItem> : FunctionClipTickMeta
     where TItem : IComputeItem, new()
 {
-    /// <summary>Run in order, so that each can read the results of the previous ones.</summary>
-    public TItem[] Items = [new()];
+    /// <summary>Run in order, so that each can read the results of the previous ones. Null items are ignored.</summary>
+    public TItem?[] Items = [new()];
 }
 
 /// <summary>A step of a calculation.</summary>

@@ -9,13 +9,13 @@ public abstract class RealtimeComputeClip<T, TMeta, TItem> : FunctionClip<T, TMe
     public override void OnUpdate(int timeMs)
     {
         foreach (var item in Meta.Items)
-            item.Exec(Param);
+            item?.Exec(Param);
     }
 }
 
 public class RealtimeComputeClipMeta<TItem>
     where TItem : IComputeItem, new()
 {
-    /// <summary>Run in order, so that each can read the results of the previous ones.</summary>
-    public TItem[] Items = [new()];
+    /// <summary>Run in order, so that each can read the results of the previous ones. Null items are ignored.</summary>
+    public TItem?[] Items = [new()];
 }

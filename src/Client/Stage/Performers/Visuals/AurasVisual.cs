@@ -10,5 +10,6 @@ public sealed class AurasVisual(IAuras auras) : AttachedVisual(auras.Entity, aur
     {
         Node!.LocalScale = new(2 * FixedMath.FixToFloat(auras.Radius));
         Node.LocalPosition = auras.FixedPos is { } position ? SceneUtility.LogicToScenePos(position) : new(auras.Offset.ToVector2(), 0);
+        Node.ShowCamp(Owner.CampId);
     }
 }

@@ -27,6 +27,8 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
         Node.LocalPosition = new(start + new Vector2(0, FixedMath.FixToFloat(weapon.CastHeight)), 0);
         if (Node.Get<WeaponEmitPerformer>() is { } jet)
             jet.SetLength(_length);
+        else
+            Node.LocalScale = new(_length, 1, 1);
     }
 
     private Vector2 Aim
