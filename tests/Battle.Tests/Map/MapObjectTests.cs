@@ -4,8 +4,8 @@ namespace Skirmish.Battle.Tests;
 public sealed class MapObjectTests
 {
     private const long One = FixedMath.One;
-    private const uint Cheese = 1005, Sugar = 1006, Lawn = 1013, Jars = 1017, Kitchen = 1026, Fair = 1027;
-    private const uint CheeseItem = 506, Grass = 537, Jar = 588, Nutcracker = 589, Trunk = 977;
+    private const uint Sugar = 1006, Lawn = 1013, Jars = 1017, Kitchen = 1026, Fair = 1027;
+    private const uint Cheese = 506, Grass = 537, Jar = 588, Nutcracker = 589, Trunk = 977;
     private const uint Slinger = 24;
     private const int CrumbsToWakeNutcrackers = 12;
 
@@ -81,9 +81,9 @@ public sealed class MapObjectTests
     [Fact]
     public void Players_who_carry_the_cheese_cannot_hide()
     {
-        using var map = new PlayedMap(Cheese);
-        var (fighter, cheese) = (map.Fighters[0], map.FindAll(CheeseItem)[0]);
-        fighter.Transform2D.Pos = cheese.Transform2D.Pos;
+        using var map = new PlayedMap(Fair);
+        var fighter = map.Fighters[0];
+        var cheese = map.Context.EntityMgr.CreateEntity(new() { ResId = Cheese, Pos = fighter.Transform2D.Pos })!;
         map.Run(5);
         Assert.Same(fighter, cheese.DirectOwner);
         Assert.True(fighter.Abnormity.Check(EntityAbnormityType.Expose));
