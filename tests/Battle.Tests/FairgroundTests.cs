@@ -11,8 +11,8 @@ public sealed class FairgroundTests
 
     private static readonly uint[] EntityIds = [.. Ids(954, 979)];
 
-    /// <summary>The skills of the costume trunk, and those of the copycat.</summary>
-    private static readonly uint[] SkillIds = [.. Ids(971, 976), .. Ids(978, 982)];
+    /// <summary>The prize of the tombola, the skills of the costume trunk, and those that the copycat uses by itself.</summary>
+    private static readonly uint[] SkillIds = [951, 953, 954, .. Ids(971, 976), .. Ids(978, 982)];
 
     private readonly HashSet<uint> _seenEntities = [];
     private readonly HashSet<uint> _castSkills = [];
@@ -68,6 +68,53 @@ public sealed class FairgroundTests
             thrown.UnionWith(map.FindAll(Ninepin));
         }
         Assert.True(thrown.Count > 1);
+    }
+
+    [Fact]
+    public void The_copycat_throws_ninepins_when_its_owner_does()
+    {
+        const uint Costume = 970, CopiedNinepins = 983;
+        using var map = new PlayedMap(Fair);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 4, 8);
+        PlayedMap.MoveTo(map.Fighters[^1], 8, 8);
+        fighter.Buff.AddBuff(Costume, 0, fighter, 1, 0);
+        var copy = CreateCopycat(map, fighter).Skill!.GetSkillById(CopiedNinepins)!;
+        map.Run(2);
+        Assert.Equal(SkillState.Ready, copy.State);
+        fighter.Skill!.ProcessInput(new() { Index = 2, Type = SkillInputType.Release });
+        Assert.NotEqual(SkillState.Ready, copy.State);
+    }
+
+    [Fact]
+    public void The_roundabout_carries_fighters()
+    {
+        const uint Roundabout = 967;
+        using var map = new PlayedMap(Fair);
+        var (fighter, platform) = (map.Fighters[0], map.FindAll(Roundabout)[0]);
+        fighter.Transform2D.Pos = platform.Transform2D.Pos;
+        map.Run(5);
+        var (start, distance) = (platform.Transform2D.Pos, fighter.Transform2D.Pos - platform.Transform2D.Pos);
+        map.Run(25);
+        Assert.NotEqual(start, platform.Transform2D.Pos);
+        Assert.Equal(distance, fighter.Transform2D.Pos - platform.Transform2D.Pos);
+    }
+
+    [Fact]
+    public void The_beam_of_the_mirrors_hits_fighters_in_front_of_them()
+    {
+        const uint Mirrors = 964;
+        using var map = new PlayedMap(Fair);
+        var stall = map.FindAll(Mirrors)[0].Transform2D.Pos;
+        var beam = (FcRayCaster?)null;
+        map.Fighters[0].Transform2D.Pos = stall + new Vector2d(0, 2 * FixedMath.One);
+        for (var i = 0; i < 250 && beam is not { BeamLength: > 0 }; i++)
+        {
+            map.Run(1);
+            beam = map.Context.FuncSeqMgr.Running.SelectMany(sequence => sequence.ClipLines).SelectMany(line => line.ClipList)
+                .OfType<FcRayCaster>().FirstOrDefault(clip => clip.State == FunctionClipState.Running);
+        }
+        Assert.Equal(4 * FixedMath.One, beam?.BeamLength);
     }
 
     [Fact]

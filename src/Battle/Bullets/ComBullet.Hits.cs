@@ -51,6 +51,7 @@ public partial class ComBullet
             Attacker = Entity.GetDirectOwnerEntity(),
             AttackPoint = GetAttackPoint(),
             CanKill = true,
+            IsByBullet = true,
         };
         unit.BeAttack(ref info);
         ProcessAtkTriggers(unit.Entity, info.AttackPoint, info.Damage);

@@ -96,7 +96,7 @@ public partial class Skill
     /// <summary>Plays the sound and the animation, and prevents the caster from moving if the record says so.</summary>
     protected virtual void PreEnterUsing()
     {
-        BattleHost.View.Sound(new SoundCall(Res.Audio, 0) { On = Entity, By = Entity });
+        BattleHost.View.Sound(new SoundCall(Res.Audio, SkinId) { On = Entity, By = Entity });
         if (Res.Anim.Name.Length > 0)
             Entity.View.PlayAnim(Res.Anim);
 

@@ -110,7 +110,7 @@ public abstract partial class Skill
     /// <summary>Loads what the record will need. Only <see cref="Res"/> is set at this time.</summary>
     protected virtual void Warmup(uint skinId)
     {
-        Warmupper.WarmupAudio(Res.Audio);
+        Warmupper.WarmupAudio(Res.Audio, skinId);
         Warmupper.WarmupArtRes(Res.IndicatorResPath, skinId, 1);
         foreach (var ent in Res.Ents)
             Warmupper.WarmupEntity(ent.ResId, skinId);

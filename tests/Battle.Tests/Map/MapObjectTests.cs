@@ -4,8 +4,8 @@ namespace Skirmish.Battle.Tests;
 public sealed class MapObjectTests
 {
     private const long One = FixedMath.One;
-    private const uint Sugar = 1006, Jars = 1017, Kitchen = 1026, Fair = 1027;
-    private const uint Jar = 588, Nutcracker = 589, Trunk = 977;
+    private const uint Sugar = 1006, Lawn = 1013, Jars = 1017, Kitchen = 1026, Fair = 1027;
+    private const uint Cheese = 506, Grass = 537, Jar = 588, Nutcracker = 589, Trunk = 977;
     private const uint Slinger = 24;
     private const int CrumbsToWakeNutcrackers = 12;
 
@@ -67,6 +67,26 @@ public sealed class MapObjectTests
         using var fair = new PlayedMap(Fair);
         WalkTo(fair, fair.Fighters[0], fair.FindAll(Trunk)[0]);
         Assert.Equal(Trunk, ComExecItem.FindNearestItem(fair.Fighters[0])?.Entity.ResID);
+    }
+
+    [Fact]
+    public void Grass_is_the_terrain_of_its_cell()
+    {
+        using var map = new PlayedMap(Lawn, players: 4);
+        var grass = map.FindAll(Grass);
+        Assert.NotEmpty(grass);
+        Assert.All(grass, tile => Assert.Same(tile, tile.Transform2D.Grid!.TerrainEntity));
+    }
+
+    [Fact]
+    public void Players_who_carry_the_cheese_cannot_hide()
+    {
+        using var map = new PlayedMap(Fair);
+        var fighter = map.Fighters[0];
+        var cheese = map.Context.EntityMgr.CreateEntity(new() { ResId = Cheese, Pos = fighter.Transform2D.Pos })!;
+        map.Run(5);
+        Assert.Same(fighter, cheese.DirectOwner);
+        Assert.True(fighter.Abnormity.Check(EntityAbnormityType.Expose));
     }
 
     [Theory]

@@ -10,13 +10,30 @@ public sealed class EventClipTests : ClipFixture
     public void FcMonitorDamage_filters_damage_by_type_and_source(DamageType type, bool onlyOwn, bool isCounted)
     {
         Play(Clip<FcMonitorDamage>(new FcMonitorDamagelMeta { CheckSrc = onlyOwn, Act = ReduceHpAction(1) }), 40);
-        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = Unit, Owner = Owner, CampId = 1 })!;
-        Attack(Target, bullet, type);
+        var summon = Context.EntityMgr.CreateEntity(new() { ResId = Unit, Owner = Owner, CampId = 1 })!;
+        Attack(Target, summon, type);
         Assert.Equal((isCounted ? 99 : 100, isCounted ? 7 * One : 0), (Hp(Owner), Param.GetLong(0)));
 
         Run(2);
         Attack(Target, Owner, type);
         Assert.Equal(isCounted ? 99 : 100, Hp(Owner));
+    }
+
+    [Theory]
+    [InlineData(false, 99)]
+    [InlineData(true, 100)]
+    public void FcMonitorDamage_can_ignore_bullets(bool onlyOwn, long expectedHp)
+    {
+        Play(Clip<FcMonitorDamage>(new FcMonitorDamagelMeta { CheckSrc = onlyOwn, Act = ReduceHpAction(1) }), 2000);
+        var body = CircleBody(PhysicsLayer.Bullet);
+        body.TargetMask = PhysicsLayer.Unit;
+        Define(
+            Id, Com<ComTransform2D>(), Com<ComPhysics2D>(body), Com<ComMovement>(new ResMetaMovement { Speed = 10 * One }),
+            Com<ComDirBullet>(new ResDirBullet { MaxDistance = 8 * One, AttackPoint = One }));
+        var bullet = Context.EntityMgr.CreateEntity(new() { ResId = Id, Owner = Owner, CampId = 1 })!;
+        bullet.Bullet!.InitBullet(new() { TargetDirAxis = Vector2d.Right });
+        Run(20);
+        Assert.Equal((99, expectedHp), (Hp(Target), Hp(Owner)));
     }
 
     [Fact]

@@ -101,6 +101,20 @@ public sealed class SummonSkillTests : SkillFixture
     }
 
     [Fact]
+    public void The_button_is_updated_when_a_battery_appears_or_is_destroyed()
+    {
+        var skill = AddSkill<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Summon });
+        Run(2);
+        var version = skill.DisplayVersion;
+        var battery = Create(Summon, 6 * One, 10 * One);
+        Run(2);
+        Assert.Equal(version + 1, skill.DisplayVersion);
+        battery.DestroySelf();
+        Run(2);
+        Assert.Equal(version + 2, skill.DisplayVersion);
+    }
+
+    [Fact]
     public void A_caster_who_dies_with_a_battery_revives_without_it()
     {
         var skill = AddSkill<SkillBatteryCtrl>(new SkillBatteryCtrlMeta { EntityResId = Summon });

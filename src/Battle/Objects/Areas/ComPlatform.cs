@@ -1,6 +1,8 @@
 namespace Skirmish.Battle;
 
-/// <summary>Moves the entities that stand on its entity along with it.</summary>
+/// <summary>
+/// Moves the entities that stand on its entity along with it. Units only stand on colliders of the layer <see cref="PhysicsLayer.Ground"/>.
+/// </summary>
 [RequireCom(typeof(ComPhysics2D))]
 public sealed class ComPlatform : ComBase
 {

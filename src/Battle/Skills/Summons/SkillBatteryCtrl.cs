@@ -13,6 +13,9 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     /// <summary>The battery that is in reach or held.</summary>
     private PoolObjectHandle<Entity> _batteryEnt;
 
+    // In contrast to the handle, stays true if the battery is destroyed.
+    private bool _hadBattery;
+
     // True until the button is released, even if the battery was lost.
     private bool _isHolding;
     private bool _isDragging;
@@ -89,10 +92,10 @@ public sealed class SkillBatteryCtrl : SkillCreateEntityFront
     {
         var found = Collisions.FindNearestObjectIncircle(
             Entity.Transform2D.Pos, DragRange, Camp, CampCheckType.SelfCamp, (uint)PhysicsLayer.Unit, _isBattery);
-        if (found == _batteryEnt.Value)
+        if (found == _batteryEnt.Value && found != null == _hadBattery)
             return;
 
-        _batteryEnt = found;
+        (_batteryEnt, _hadBattery) = (found, found != null);
         IncDisplayVersion();
     }
 

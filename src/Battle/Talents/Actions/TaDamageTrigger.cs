@@ -19,7 +19,7 @@ public sealed class TaDamageTrigger : HitTriggerAction<TaDamageTriggerMeta>
 
 public class TaDamageTriggerMeta : TaHurtTriggerMeta
 {
-    /// <summary>Ignores damage by bullets and summons.</summary>
+    /// <summary>Ignores damage by summons.</summary>
     public bool CheckSrc;
     public UnitTypeFlag UnitFlag;
 }

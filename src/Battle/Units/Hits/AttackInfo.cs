@@ -10,6 +10,9 @@ public struct AttackInfo(Entity? attacker, long attackPoint, uint groupId, Damag
     public long AttackPoint = attackPoint;
     public bool CanKill = canKill;
 
+    /// <summary>True for the hit of a bullet. Its attacker is the owner of the bullet.</summary>
+    public bool IsByBullet;
+
     /// <summary>The damage that was actually dealt, including the part that shields absorbed.</summary>
     public long Damage;
 

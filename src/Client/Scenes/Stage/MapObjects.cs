@@ -29,13 +29,6 @@ public sealed class MapObjects : BattlePage
         foreach (var (i, (x, y)) in ItemPositions.Index())
             Add(303 + (uint)i, x, y);
         foreach (var (x, y) in ((int, int)[])[(-6, 3), (-5, 3), (-5, 2), (-4, 3), (6, 3)])
-            AddTile(x - 0.5f, y - 5.5f);
-    }
-
-    private void AddTile(float x, float y)
-    {
-        var tile = Add(32, x, y, meta: new DynPerformerResData { ResPath = "AbRes/MapEntity/Lawn_{0}" });
-        var cell = FixedMathUtility.ToShortVec2(tile.Transform2D.Pos);
-        Battle.Map.GetGrid(cell.x, cell.y).TerrainEntity = tile;
+            Add(537, x - 0.5f, y - 5.5f);
     }
 }

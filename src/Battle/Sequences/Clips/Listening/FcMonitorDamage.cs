@@ -15,7 +15,7 @@ public sealed class FcMonitorDamage : ListenerClip<FcMonitorDamage, FcMonitorDam
     private void OnDamage(Entity? source, ComGameUnit target, ref AttackInfo info)
     {
         if (!IsRunning
-            || Meta.CheckSrc && source != Entity
+            || Meta.CheckSrc && (source != Entity || info.IsByBullet)
             || Meta.UnitFlag != 0 && !GameCommon.Check(Meta.UnitFlag, target.UnitFlag)
             || !info.Matches(Meta.DmgType, Meta.AtkFlag)
             || !TargetFilter.Check(Meta.Filter, Context, Entity, target.Entity))
