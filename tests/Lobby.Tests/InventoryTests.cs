@@ -42,6 +42,20 @@ public class InventoryTests : LobbyTest
 
     /// <summary>Gives two of everything that the tables contain, and then takes away whatever can be spent.</summary>
     [Fact]
+    public void Emotes_of_another_player_are_not_equipped()
+    {
+        var account = Account("other");
+        account.CommonExpression = new()
+        {
+            List = { new Msg.CSDTExpression { Type = Msg.ITEMTYPE.Expression, ExpressionList = { 1 }, DressList = { 1 } } },
+        };
+        Login(account);
+        Assert.Equal([1u], BagDataMgr.Instance.UsedExpressionIds);
+        Login(Account());
+        Assert.Empty(BagDataMgr.Instance.UsedExpressionIds);
+    }
+
+    [Fact]
     public void The_clients_inventory_matches_the_servers_account()
     {
         var account = Account();

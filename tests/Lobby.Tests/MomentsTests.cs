@@ -71,6 +71,45 @@ public class MomentsTests : LobbyTest
     }
 
     [Fact]
+    public void A_published_post_is_requested_until_the_server_has_added_it_to_the_feed()
+    {
+        Moments.MyMoments.GetHistory();
+        ReceiveOwnFeed(3);
+        Receive(new Msg.CSRspPublishCircleState { Data = new() { Id = 5 } });
+        ReceiveOwnFeed();
+        ReceiveOwnFeed(5, 4);
+        Assert.Equal([0ul, 3, 3], Requests.OfType<Msg.CSReqPullCircleStates>().Select(request => request.CircleId));
+
+        Requests.Clear();
+        Receive(new Msg.CSRspPublishCircleState { Data = new() { Id = 6 } });
+        for (var i = 0; i < 20; i++)
+            ReceiveOwnFeed();
+        Assert.Equal(10, Requests.OfType<Msg.CSReqPullCircleStates>().Count());
+    }
+
+    [Fact]
+    public void The_end_of_the_players_feed_is_only_final_when_the_server_has_completed_it()
+    {
+        Moments.MyMoments.GetHistory();
+        ReceiveOwnFeed(3);
+        Moments.MyMoments.GetHistory();
+        ReceiveOwnFeed();
+        Receive(new Msg.CSNTFCircleStateInitOK());
+        Moments.MyMoments.GetHistory();
+        ReceiveOwnFeed(2);
+        Assert.Equal([3ul, 2], Moments.MyMoments.States.Select(state => state.Number));
+    }
+
+    [Fact]
+    public void Posts_without_an_author_belong_to_the_player_whose_posts_were_requested()
+    {
+        Receive(new Msg.CSRspPublishCircleState { Data = new() { Id = 1 } });
+        Moments.GetPlayerData("pip").GetHistory();
+        Receive(new Msg.CSRspPullSelfCircleStates { Id = "pip", States = { new Msg.CSDTCircleStateData { Id = 2 } } });
+        Assert.Equal(["me", "pip"], new ulong[] { 1, 2 }.Select(number => Moments.GetMomentsState(number)!.Owner));
+    }
+
+    [Fact]
     public void Likes_are_rate_limited()
     {
         Moments.HotStates.RequestIfOutdated();
@@ -159,6 +198,9 @@ public class MomentsTests : LobbyTest
 
     private void ReceivePage(params ulong[] ids) =>
         Receive(new Msg.CSRspPullHotSpotCircleStates { States = { ids.Select(id => CreatePost(id)) } });
+
+    private void ReceiveOwnFeed(params ulong[] ids) =>
+        Receive(new Msg.CSRspPullCircleStates { States = { ids.Select(id => CreatePost(id)) } });
 
     private static Msg.CSDTCircleStateData CreatePost(ulong id, bool forbidden = false) =>
         new() { Id = id, PlayerId = id % 2 == 0 ? "even" : "odd", Content = $"{id}", IsForbidden = forbidden };

@@ -1,12 +1,14 @@
 namespace Skirmish.Lobby.Tests;
 
-public class PaymentTests : LobbyTest, ILobbyUi
+public class PaymentTests : LobbyTest, ILobbyUi, IHostActivity
 {
     private int _alertCount;
 
     private IEnumerable<string> Reported => Requests.OfType<Msg.CSReqReportOrderInfo>().Select(report => report.OrderId);
 
     void ILobbyUi.ShowMessage(string title, string text) => _alertCount++;
+    void IHostActivity.DoLogin(int channelId, bool isBinding) { }
+    void IHostActivity.DoPay(string json) => AccountPayBridge.Instance.OnPaySuccess("");
 
     [Theory]
     [InlineData("Japanese", 1)]
@@ -40,10 +42,12 @@ public class PaymentTests : LobbyTest, ILobbyUi
     }
 
     [Fact]
-    public void Payments_are_reported_for_the_account_that_made_them_and_one_rejection_blocks_no_others()
+    public void Payments_are_reported_for_the_account_that_made_them_and_one_failure_blocks_no_others()
     {
         Pay("a");
         Pay("b");
+        TimeOut();
+        Assert.Equal(["a", "b"], Reported);
         TimeOut();
         Requests.Clear();
         Login(Account("other"));
@@ -62,6 +66,17 @@ public class PaymentTests : LobbyTest, ILobbyUi
         Pay("a");
         TimeOut();
         Assert.Equal(["a"], Reported);
+    }
+
+    [Fact]
+    public void A_delivery_ends_the_payment_even_if_it_does_not_name_the_order()
+    {
+        LobbyHost.Activity = this;
+        Pay("a");
+        Receive(new Msg.CSNtfPay { GoodsId = 2 });
+        Assert.NotNull(PayManager.Instance.PayInfo);
+        Receive(new Msg.CSNtfPay { GoodsId = 1 });
+        Assert.Null(PayManager.Instance.PayInfo);
     }
 
     [Fact]

@@ -109,6 +109,28 @@ public sealed class PlatformTests : LobbyTest, IHostActivity, IPublisherSdk
         Assert.Equal(message is null ? [] : [Texts.Get(message)], Tips);
     }
 
+    [Theory]
+    [InlineData("WeChatMoments", 23)]
+    [InlineData("Line", 42)]
+    [InlineData("Elsewhere", 0)]
+    public void The_server_is_told_on_which_network_something_was_shared(string network, int type)
+    {
+        Platform.OnShareResult($"{network};0");
+        Assert.Equal(type, (int)Requests.OfType<Msg.CSReqShare>().Single().Type);
+    }
+
+    [Theory]
+    [InlineData("""{"code": 1, "type": 2001, "data": "3"}""", 3)]
+    [InlineData("""{"code": 1, "type": 2001, "data": [3]}""", 0)]
+    [InlineData("""{"code": 1, "type": 2002, "data": 3}""", 1)]
+    [InlineData("no JSON", 1)]
+    public void Unread_answers_of_the_customer_service_are_counted(string message, int count)
+    {
+        Platform.OnMessageReceived("""{"code": 1, "type": 2001, "data": 1}""");
+        Platform.OnMessageReceived(message);
+        Assert.Equal(count, Badge.Of(eDataCheckType.FB)!.Count());
+    }
+
     void IHostActivity.DoLogin(int channelId, bool isBinding) => _lastCall = $"login {channelId} {isBinding}";
     void IHostActivity.DoPay(string json) { }
     void IHostActivity.SetUserInfo(string json) => _summary = json;

@@ -139,8 +139,8 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     // Contains only what is needed to count each machine once.
     private static JsonObject Describe() => new()
     {
-        ["appId"] = "", ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown, ["apkVersion"] = Device.Version,
-        ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId, ["idfaimei"] = Unknown,
+        ["appId"] = AppUtil.GetStatisticsAppId(), ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown,
+        ["apkVersion"] = Device.Version, ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId, ["idfaimei"] = Unknown,
         ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown, ["resolution"] = Unknown, ["gameArea"] = "0",
         ["sessionId"] = "",
     };

@@ -84,7 +84,7 @@ public sealed class CdnFileData
         var downloader = FileDownloadMgr.Instance;
         var address = _retryCnt++ % 2 == 0 ? downloader.CDNBaseUrl : downloader.CDNReserveUrl;
         if (address == "")
-            address = downloader.DefaultCdnUrl;
+            address = downloader.DefaultCdnUrl != "" ? downloader.DefaultCdnUrl : downloader.CDNBaseUrl;
         downloader.AddEvent(new($"{address}/{RelativeFilePath}", AbsFilePath!, OnFileDownload));
     }
 

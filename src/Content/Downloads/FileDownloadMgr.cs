@@ -30,7 +30,7 @@ public sealed class FileDownloadMgr : Singleton<FileDownloadMgr>
     public string CDNReserveUrl { get; set; } = "";
 
     /// <summary>Used if the server has not specified an address.</summary>
-    public string DefaultCdnUrl { get; set; } = "";
+    public string DefaultCdnUrl { get; set; } = AppUtil.GetDefaultCdnUrl();
 
     public string BaseSavePath { get; set; } = "";
 

@@ -17,7 +17,10 @@ public sealed class StatisticBatch(string file, JsonObject head)
 
     private static readonly JsonSerializerOptions WriteOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private readonly List<JsonNode> _events = ReadEvents(file);
+    private readonly List<JsonNode> _events = [];
+
+    // What was not sent when the game was last closed.
+    private (string Text, List<JsonNode> Events) _previous = ReadPrevious(file);
 
     public int Count => _events.Count;
 
@@ -27,6 +30,17 @@ public sealed class StatisticBatch(string file, JsonObject head)
     {
         _events.Add(entry);
         Save();
+    }
+
+    /// <summary>
+    /// Removes and returns the events that were not sent when the game was last closed, and the text to send, which has the header of that
+    /// session. Returns null if there are none.
+    /// </summary>
+    public (string Text, List<JsonNode> Events)? TakePrevious()
+    {
+        var previous = _previous;
+        _previous = ("", []);
+        return previous.Events.Count > 0 ? previous : null;
     }
 
     /// <summary>Removes and returns all events. The caller sends them, or puts them back.</summary>
@@ -45,7 +59,7 @@ public sealed class StatisticBatch(string file, JsonObject head)
         Save();
     }
 
-    public void Save() => Utility.TryWriteAllText(file, Write(_events));
+    public void Save() => Utility.TryWriteAllText(file, Write([.. _previous.Events, .. _events]));
 
     /// <summary>Writes the number of events, the header and the events, with printable ASCII characters only.</summary>
     public string Write(IReadOnlyCollection<JsonNode> events)
@@ -66,17 +80,18 @@ public sealed class StatisticBatch(string file, JsonObject head)
         return text.ToString();
     }
 
-    private static List<JsonNode> ReadEvents(string file)
+    private static (string Text, List<JsonNode> Events) ReadPrevious(string file)
     {
         try
         {
-            var events = JsonNode.Parse(Utility.SafeReadAllText(file) ?? "{}")?["data"]?.AsArray() ?? [];
-            return [.. events.OfType<JsonObject>().Select(entry => entry.DeepClone())];
+            var text = Utility.SafeReadAllText(file) ?? "{}";
+            var events = JsonNode.Parse(text)?["data"]?.AsArray() ?? [];
+            return (text, [.. events.OfType<JsonObject>().Select(entry => entry.DeepClone())]);
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             Log.Warning($"Statistics that were not sent cannot be read: {e.Message}");
-            return [];
+            return ("", []);
         }
     }
 }

@@ -105,6 +105,8 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
             _clockOffset = time - MachineTime;
         if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeatInterval)
             _heartbeatInterval = seconds;
+        if (batch.TakePrevious() is { } previous)
+            _upload = (service.Send(previous.Text), previous.Events);
         StartOnlineTime();
         Record("startup");
     }

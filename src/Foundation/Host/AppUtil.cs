@@ -19,10 +19,14 @@ public static class AppUtil
     /// <summary>The server to connect to instead of the built-in one, as an invitation like that of <c>--server</c>.</summary>
     public static string GetServerUrlPort() => Find("ServerUrlPort") ?? "";
 
+    /// <summary>Where replays and pictures are downloaded if the server does not specify an address.</summary>
+    public static string GetDefaultCdnUrl() => Find("DefaultCdnUrl") ?? "";
+
     public static string GetBuildChannelId() => Find("BuildChannelId") ?? "vrn";
 
     public static string GetDownloadChannelId() => Find("DownloadChannelId") ?? "vrn";
 
+    /// <summary>The game's id at the service that collects statistics.</summary>
     public static string GetStatisticsAppId() => Find("StatisticsAppId") ?? "";
 
     /// <summary>

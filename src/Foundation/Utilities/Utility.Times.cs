@@ -38,4 +38,8 @@ public static partial class Utility
 
     /// <summary>Returns 0 if the text is not a positive number.</summary>
     public static int ToDays(string str) => int.TryParse(str, CultureInfo.InvariantCulture, out var days) ? Math.Max(0, days) : 0;
+
+    /// <inheritdoc cref="ToDays"/>
+    public static double ToFractionalDays(string str) =>
+        decimal.TryParse(str, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var days) ? (double)days : 0;
 }

@@ -87,6 +87,7 @@ public sealed partial class BagDataMgr : Manager<BagDataMgr>
     private void InitByLogin(Msg.CSRspLogin login)
     {
         _goods.Clear();
+        UsedExpressionIds = [];
         foreach (var (id, count) in login.ExperienceCard?.CardList ?? [])
             if (Tables.GetExperienceCard(id) is { } card)
                 AddGoodsData(new(card.Type, (int)id, (int)count));

@@ -15,6 +15,7 @@ public delegate void MomentsRequest(ulong number, int count, Action<RepeatedFiel
 public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = false)
 {
     private const int OneTimeCnt = 10;
+    private const int MaxAttempts = 10;
 
     // Seconds until a failed request is repeated.
     private const double RetryDelay = 5;
@@ -27,6 +28,10 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     private HashSet<MomentsDataCell> _loaded = [];
     private double? _lastRefresh;
     private double _retryTime;
+
+    // A post that the player has published, and how often it may be requested until the server has added it to the feed.
+    private MomentsDataCell? _published;
+    private int _attempts;
 
     /// <summary>The posts that may be shown.</summary>
     public List<MomentsDataCell> States { get; private set; } = [];
@@ -83,6 +88,16 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         Request(_all.Count == 0 ? 0 : _all[^1].Number, OneTimeCnt, AddHistory);
     }
 
+    /// <summary>Loads new posts until this one is among them. The server may add it to the feed with a delay.</summary>
+    internal void GetPublished(MomentsDataCell state)
+    {
+        (_published, _attempts) = (state, MaxAttempts);
+        RequestPublished();
+    }
+
+    /// <summary>Older posts may be available now, because the server has completed the feed.</summary>
+    internal void Reopen() => EndHistory = false;
+
     /// <summary>Updates which posts may be shown.</summary>
     internal void ApplyFilter()
     {
@@ -104,6 +119,7 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
     {
         (_all, _loaded, States) = ([], [], []);
         (_lastRefresh, _retryTime, EndHistory, IsGettingNew, IsGettingHistory) = (null, 0, false, false, false);
+        (_published, _attempts) = (null, 0);
         Change.Raise();
     }
 
@@ -112,9 +128,22 @@ public sealed class MomentsFeed(MomentsRequest request, bool showsOwnAlways = fa
         var requested = _all;
         request(number, count, page =>
         {
-            if (requested == _all)
-                onPage(page);
+            if (requested != _all)
+                return;
+            onPage(page);
+            if (page != null)
+                RequestPublished();
         });
+    }
+
+    private void RequestPublished()
+    {
+        if (_published == null || IsBusy)
+            return;
+        if (_attempts-- > 0 && !_loaded.Contains(_published))
+            GetNew();
+        else
+            _published = null;
     }
 
     private bool CanShow(MomentsDataCell state) =>

@@ -55,8 +55,10 @@ public sealed partial class MomentsMgr
     [OnMessage]
     private void RspPub(Msg.CSRspPublishCircleState rsp)
     {
+        rsp.Data.PlayerId = Self.UserId;
         var state = AddMomentsState(rsp.Data);
         _lastChange = Clock.RealTime;
+        MyMoments.GetPublished(state);
         _selfPubCnt++;
         LobbyHost.Ui.Tip(Texts.Get(state.HasBattleReplay ? "Mom_45" : "Mom_46"));
     }

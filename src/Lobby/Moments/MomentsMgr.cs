@@ -54,7 +54,14 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
 
     private static MomentsRequest RequestPostsOf(string userId) => (number, count, done) =>
         Server.Fetch<Msg.CSRspPullSelfCircleStates>(
-            new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count }, rsp => done(rsp?.States));
+            new Msg.CSReqPullSelfCircleStates { Id = userId, CircleId = number, Count = count },
+            rsp =>
+            {
+                // The server may leave out the author, who is the same for all posts.
+                foreach (var data in rsp?.States ?? [])
+                    data.PlayerId = userId;
+                done(rsp?.States);
+            });
 
     /// <summary>Returns null if the post is not loaded, or was deleted.</summary>
     public MomentsDataCell? GetMomentsState(ulong stateNum) => _momsDic.GetValueOrDefault(stateNum);
@@ -151,9 +158,14 @@ public sealed partial class MomentsMgr : Manager<MomentsMgr>
         InitNotices(circle, login.ServerTime);
     }
 
-    // Sent whenever another player has published, liked or written something.
+    // Sent when the server has completed the player's feed after a login, and whenever another player has published, liked or written
+    // something.
     [OnMessage]
-    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf) => _lastChange = Clock.RealTime;
+    private void NtfMyMomentsSvrInitd(Msg.CSNTFCircleStateInitOK ntf)
+    {
+        _lastChange = Clock.RealTime;
+        MyMoments.Reopen();
+    }
 
     // The feed contains the posts of followed players, so it must be loaded again.
     [OnMessage]

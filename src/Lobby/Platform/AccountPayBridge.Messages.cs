@@ -60,6 +60,17 @@ public sealed partial class AccountPayBridge
 
     public void OnReceiptNeedVerify(string receipt) => ReceiptCallback.Raise(receipt);
 
+    /// <summary>A message of the customer service. One kind contains the number of answers that the player has not read.</summary>
+    public void OnMessageReceived(string json)
+    {
+        var message = ParaseAuthParam(json);
+        if (message.GetValueOrDefault("code") != "1" || message.GetValueOrDefault("type") != "2001"
+            || !message.TryGetValue("data", out var count))
+            return;
+        UnreadAnswerCnt = int.TryParse(count, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        UnreadAnswerChgDlg.Raise();
+    }
+
     private void AddPlugin(PlatformBase plugin)
     {
         _platformDict[plugin.ChannelId] = plugin;

@@ -18,7 +18,12 @@ public sealed partial class AccountPayBridge : Manager<AccountPayBridge>
     /// <summary>Raised if the platform wants a receipt to be verified.</summary>
     public readonly Signal<string> ReceiptCallback = new();
 
+    public readonly Signal UnreadAnswerChgDlg = new();
+
     public enum PayResult { Success, Fail, Cancel, Unknown }
+
+    /// <summary>Number of unread answers from the platform's customer service.</summary>
+    public int UnreadAnswerCnt { get; private set; }
 
     private static IHostActivity Host => LobbyHost.Activity;
 

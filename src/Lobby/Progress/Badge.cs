@@ -7,7 +7,9 @@ public enum eDataCheckType
     Active, // today's tasks
     Email,
     CL, // login awards for all days together
-    NewFollower, FB, Rune, Vip,
+    NewFollower,
+    FB, // answers from customer service
+    Rune, Vip,
     ChargeFB, // the award for the first payment, and other offers of the shop
     Notice, Activity, ActNotice, Share, Award,
     WLA, // login awards for the days of this week
@@ -97,6 +99,7 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Recruit => News(
             () => CorpsManager.IsOpen && !Clan.IsInCorps && Clan.UnreadRecruitCnt > 0, Clan.UpdateCallback, Clan.NewRecruitCallback),
         eDataCheckType.NewFollower => Counted(() => Self.NewFriendsCount, Self.NewFollowerChgDlg),
+        eDataCheckType.FB => Counted(() => AccountPayBridge.Instance.UnreadAnswerCnt, AccountPayBridge.Instance.UnreadAnswerChgDlg),
         eDataCheckType.FunctionGroup => News(FunctionGroupMgr.Instance.IsShowRedPoint, FunctionGroupMgr.Instance.DataChangeDlg),
         eDataCheckType.Vip => News(HasVipPresent, Activities.DataChgDlg, Activities.ActItemStateChgDlg),
         eDataCheckType.ChargeFB => News(

@@ -128,7 +128,7 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
         foreach (var skin in All)
             skin.IsUse = skin.IsDefaultSkin;
         foreach (var role in login.Role?.Roles ?? [])
-            SetUseSkin(role.SkinId == 0 ? SkinIds.DefaultOf(role.Id) : role.SkinId);
+            SetUseSkin(SkinIds.DefaultOf(role.Id) + SkinIds.NumberOf(role.SkinId));
         skinDataChangeDlg.Raise();
     }
 }

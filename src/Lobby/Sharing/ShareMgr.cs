@@ -23,6 +23,9 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public static uint MaxAwdWeekCnt => Tables.CommonCfgInfo.ShareWeekCountLimit;
     public static uint MaxInviteWeekCnt => Tables.CommonCfgInfo.InviteCountWeekLimit;
 
+    /// <summary>The address of the game's web page. Empty if there is none.</summary>
+    public static string ShareUrl => GlobalConfig.Instance.GetDownloadChannelConfig().ShareUrl;
+
     public bool CanGetShareAward => CurAwdDayCnt < MaxAwdDayCnt && CurAwdWeekCnt < MaxAwdWeekCnt;
 
     public override void Initialize()
@@ -35,23 +38,25 @@ public sealed class ShareMgr : Manager<ShareMgr>
     public bool TryShare(Msg.SHAREDETAILTYPE detailType, string content, string imagePath = "")
     {
         _sharedType = detailType;
-        return AccountPayBridge.Instance.DoShare(platform: "", content, url: "", imagePath);
+        return AccountPayBridge.Instance.DoShare(platform: "", content, ShareUrl, imagePath);
     }
 
     /// <summary>
     /// Reports that the player has shared something, for which the server may give an award. Repeated if there is no reply.
     /// </summary>
     /// <param name="done">Called once, after the first attempt.</param>
-    public void ReqShareSuccess(Msg.SHAREDETAILTYPE detailType, Action? done = null, int maxAttempts = 4)
+    /// <param name="network">The social network, if the platform has shared it.</param>
+    public void ReqShareSuccess(
+        Msg.SHAREDETAILTYPE detailType, Action? done = null, Msg.SHARETYPE network = Msg.SHARETYPE.Null, int maxAttempts = 4)
     {
         var isRefused = false;
         Server.Request(
-            new Msg.CSReqShare { DetailType = detailType },
+            new Msg.CSReqShare { Type = network, DetailType = detailType },
             success =>
             {
                 done?.Invoke();
                 if (!success && !isRefused && maxAttempts > 1)
-                    ReqShareSuccess(detailType, done: null, maxAttempts - 1);
+                    ReqShareSuccess(detailType, done: null, network, maxAttempts - 1);
             },
             refused: _ =>
             {
@@ -63,10 +68,19 @@ public sealed class ShareMgr : Manager<ShareMgr>
     private void OnExtShareResult((string Platform, int Result) share)
     {
         if (share.Result == 0)
-            ReqShareSuccess(_sharedType, () => LobbyHost.Ui.Tip(Texts.Get("Share_Success")));
+            ReqShareSuccess(_sharedType, () => LobbyHost.Ui.Tip(Texts.Get("Share_Success")), NetworkOf(share.Platform));
         else if (share.Result != AccountPayBridge.ShareCancelled)
             LobbyHost.Ui.Tip(Texts.Get("Share_Failed"));
     }
+
+    private static Msg.SHARETYPE NetworkOf(string platform) => platform switch
+    {
+        // These have no names in the protocol.
+        "Facebook" => (Msg.SHARETYPE)10,
+        "Twitter" => (Msg.SHARETYPE)11,
+        "Line" => (Msg.SHARETYPE)42,
+        _ => Enum.TryParse(platform, ignoreCase: true, out Msg.SHARETYPE network) ? network : Msg.SHARETYPE.Null,
+    };
 
     [AtLogin(LoginStep.Sharing)]
     private void InitDataByLogin(Msg.CSRspLogin login)

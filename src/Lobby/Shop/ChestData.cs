@@ -26,8 +26,15 @@ public sealed class ChestData
 
     /// <summary>The total number of runes, including those of the two rare qualities.</summary>
     public int RuneCount => CountOf(Msg.BOXDESCTYPE.CardCount);
-    public int RuneSpcLv1 => CountOf(Msg.BOXDESCTYPE.PurplecardCount);
-    public int RuneSpcLv2 => CountOf(Msg.BOXDESCTYPE.OrangecardCount);
+    private int RuneSpcLv1 => CountOf(Msg.BOXDESCTYPE.PurplecardCount);
+    private int RuneSpcLv2 => CountOf(Msg.BOXDESCTYPE.OrangecardCount);
+
+    /// <summary>The numbers of runes of the two rare qualities, as a text. Empty if there are none.</summary>
+    public string RareRunes => string.Join(
+        ", ",
+        from quality in ((string Text, int Count)[])[("Chest_Rare", RuneSpcLv1), ("Chest_Treasured", RuneSpcLv2)]
+        where quality.Count > 0
+        select Texts.Get(quality.Text, quality.Count));
 
     public bool HasMoney => (MoneyMin, MoneyMax) != (0, 0);
     public bool HasDiamond => (DiamondMin, DiamondMax) != (0, 0);

@@ -17,8 +17,9 @@ public sealed class PayManager : Manager<PayManager>
 
     private const string UnreportedKey = "__unreported_payments__";
 
-    // Orders whose report the server has rejected. They are reported again after the next login, and do not block the others until then.
-    private readonly HashSet<string> _rejectedOrders = [];
+    // Orders that have been reported since the login. A report that the server rejects or ignores is repeated after the next login, and
+    // does not block the others until then.
+    private readonly HashSet<string> _triedOrders = [];
 
     private uint _lastPayProductId;
     private double _lastPayTime;
@@ -66,7 +67,7 @@ public sealed class PayManager : Manager<PayManager>
         SelfPlayerInfo.Instance.LogoutCallback.Add(ClearPayInfo);
         SelfPlayerInfo.Instance.LoginCallback.Add(() =>
         {
-            _rejectedOrders.Clear();
+            _triedOrders.Clear();
             Report();
         });
         Every(1, WatchDelivery);
@@ -162,16 +163,16 @@ public sealed class PayManager : Manager<PayManager>
     // Results are stored until the server has received them, so that a payment is not lost if the connection breaks or the program ends.
     private void Report()
     {
-        var order = Reports.Keys.FirstOrDefault(order => !_rejectedOrders.Contains(order));
-        if (order == null)
+        var order = Reports.Keys.FirstOrDefault(order => !_triedOrders.Contains(order));
+        if (order == null || Server.IsPending(Msg.CSMsgID.ReqReportOrderInfo))
             return;
+        _triedOrders.Add(order);
         Server.Fetch(new Msg.CSReqReportOrderInfo { OrderId = order, Info = Reports[order] }, received =>
         {
             if (received)
                 Reports = new(Reports.Where(report => report.Key != order));
-            if (received || _rejectedOrders.Contains(order))
-                Report();
-        }, refused: _ => _rejectedOrders.Add(order));
+            Report();
+        });
     }
 
     private void WatchDelivery()
@@ -185,7 +186,7 @@ public sealed class PayManager : Manager<PayManager>
     [OnMessage]
     private void NtfDeliver(Msg.CSNtfPay pay)
     {
-        if (PayInfo?.OrderName == pay.OrderId)
+        if (PayInfo?.ProductId == pay.GoodsId)
             ClearPayInfo();
         if (_lastPayProductId == pay.GoodsId)
             _lastPayProductId = 0;

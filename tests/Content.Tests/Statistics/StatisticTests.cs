@@ -38,11 +38,14 @@ public sealed class StatisticTests : IDisposable
         Run(manager, 10);
         Assert.Single(_service.Batches);
 
-        _service.IsAvailable = true;
+        // The next session begins with the events of the last one, which keep their header.
+        (_service.IsAvailable, _service.Configuration) = (true, """{"sessionId":"s2"}""");
         manager = CreateManager();
+        manager.Record("error");
         Run(manager, 1);
-        Assert.Equal(["startup", "heartbeat", "login", "startup", "heartbeat"], Kinds());
-        Assert.Equal("s1", _service.Batches[^1]["sessionId"]!.GetValue<string>());
+        Assert.Equal(["startup", "heartbeat", "login"], Kinds(^2));
+        Assert.Equal(["error", "startup", "heartbeat"], Kinds());
+        Assert.Equal(["s1", "s2"], _service.Batches[^2..].Select(batch => batch["sessionId"]!.GetValue<string>()));
 
         // Everything was sent, so only heartbeats follow.
         Run(manager, LongTime);
@@ -97,7 +100,9 @@ public sealed class StatisticTests : IDisposable
 
     private StatisticManager CreateManager() => new(_service, new(_file, []));
 
-    private string[] Kinds() => [.. _service.Batches[^1]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
+    private string[] Kinds() => Kinds(^1);
+
+    private string[] Kinds(Index batch) => [.. _service.Batches[batch]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
 
     private static void Run(StatisticManager manager, double seconds)
     {

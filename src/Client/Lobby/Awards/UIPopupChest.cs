@@ -9,8 +9,11 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
     public Image chestIcon;
     public SceneNode ObjMoney;
     public Label TxtMoney;
+    public SceneNode ObjDiamond;
+    public Label TxtDiamond;
     public SceneNode OjbMaterial;
     public Label TxtRunes;
+    public Label TxtRareRunes;
 
     /// <param name="level">0 for the player's own level.</param>
     public static void Show(uint chestId, uint level = 0)
@@ -22,12 +25,15 @@ public sealed class UIPopupChest : UIMenu<UIPopupChest>
 
     private void Show(ChestData chest, Msg.BoxData row)
     {
-        var (min, max) = (chest.MoneyMin, chest.MoneyMax);
         (txtName.Text, TxtDesc.Text) = (row.Name, row.Desc);
         chestIcon.Sprite = IconSpriteManager.Get(IconSpriteType.Chest, $"chest_{chest.ResId}_0");
-        TxtMoney.Text = min == max ? Util.NumberToString(max) : $"{Util.NumberToString(min)} - {Util.NumberToString(max)}";
-        TxtRunes.Text = Util.NumberToString(chest.RuneCount);
+        (TxtMoney.Text, TxtDiamond.Text) = (Range(chest.MoneyMin, chest.MoneyMax), Range(chest.DiamondMin, chest.DiamondMax));
+        (TxtRunes.Text, TxtRareRunes.Text) = (Util.NumberToString(chest.RuneCount), chest.RareRunes);
         ObjMoney.SetActive(chest.HasMoney);
+        ObjDiamond.SetActive(chest.HasDiamond);
         OjbMaterial.SetActive(chest.HasRune);
     }
+
+    private static string Range(int min, int max) =>
+        min == max ? Util.NumberToString(max) : $"{Util.NumberToString(min)} - {Util.NumberToString(max)}";
 }

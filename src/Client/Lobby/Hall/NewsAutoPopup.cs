@@ -1,15 +1,17 @@
 namespace Skirmish.Client;
 
-/// <summary>Shows unread news, at most once a day.</summary>
+/// <summary>Shows unread news once a day, and again if the list has changed.</summary>
 public sealed class NewsAutoPopup : AutoPopup
 {
     public override PopupOrder Order => PopupOrder.News;
 
     public override void Show()
     {
-        if (NoticeManager.Instance.EverShowNotice || NoticeManager.Instance.UnreadCnt == 0 || !TryMarkShown())
+        var news = NoticeManager.Instance;
+        var list = ServerClock.Instance.GetSvrDateTime().Date.Ticks + news.Notices.Sum(notice => notice.Id);
+        if (news.EverShowNotice || news.UnreadCnt == 0 || !TryMarkShown(list))
             return;
-        NoticeManager.Instance.EverShowNotice = true;
+        news.EverShowNotice = true;
         UIHallActNotice.ShowNews();
     }
 }

@@ -78,7 +78,8 @@ public sealed record Purchase(string Title, Func<IEnumerable<Msg.Consume>> Price
             chest.BaseData?.Desc ?? "",
             .. chest.HasMoney ? [Texts.Get("Chest_Money", chest.MoneyMin, chest.MoneyMax)] : Array.Empty<string>(),
             .. chest.HasDiamond ? [Texts.Get("Chest_Diamonds", chest.DiamondMin, chest.DiamondMax)] : Array.Empty<string>(),
-            .. chest.HasRune ? [Texts.Get("Chest_Runes", chest.RuneCount)] : Array.Empty<string>(),
+            .. chest.HasRune ? [Texts.Get("Chest_Runes", chest.RuneCount) + (chest.RareRunes == "" ? "" : $" ({chest.RareRunes})")]
+                : Array.Empty<string>(),
         ]);
     }
 }

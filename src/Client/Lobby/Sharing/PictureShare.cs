@@ -26,7 +26,8 @@ public static class PictureShare
 
         var picture = screen.Cut(AreaOf(card)).ToPng();
         var file = Save(picture);
-        if (file != null && ShareMgr.Instance.TryShare(detailType, content: "", file))
+        var text = ShareMgr.ShareUrl == "" ? "" : Texts.Get("ShareContent", ShareMgr.ShareUrl);
+        if (file != null && ShareMgr.Instance.TryShare(detailType, text, file))
             yield break;
         var (isSaved, isCopied) = (file != null, Clipboard.SetPicture(picture));
         var outcome = Texts.Get(isSaved ? isCopied ? "Share_Done" : "Share_Kept" : isCopied ? "Share_Copied" : "Share_Failed");

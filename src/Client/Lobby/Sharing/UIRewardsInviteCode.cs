@@ -43,7 +43,7 @@ public sealed class UIRewardsInviteCode : PrefabInstance<UIRewardsInviteCode>
     {
         var title = Texts.Get($"RIC_ShareT_{Random.Shared.Next(TextCount)}");
         var text = Texts.Get($"RIC_Share_{Random.Shared.Next(TextCount)}", Sharing.InviteCode);
-        var letter = $"{title}! {text}";
+        var letter = $"{title}! {text} {ShareMgr.ShareUrl}".TrimEnd();
         if (Sharing.TryShare(Msg.SHAREDETAILTYPE.Invite, letter))
             return;
         Copy(letter);
