@@ -26,7 +26,12 @@ public sealed partial class SelfPlayerInfo
     }
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
-        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback, refused: _ =>
+        {
+            // The server has no summary any more, so the client must not request it again.
+            ToEvalRankSeason = 0;
+            return null;
+        });
 
     /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
     internal void SetLastRole(uint role)
