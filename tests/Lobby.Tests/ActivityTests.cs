@@ -72,7 +72,7 @@ public sealed class ActivityTests : LobbyTest
     {
         Receive(new Msg.CSNtfPvpStatus
         {
-            Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } },
+            Status = 1, Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } },
         });
         Receive(new Msg.CSRspRankSeasonEval { OldIndex = 2, NewIndex = 3, NewInitMMR = 40 });
         Assert.Equal(2u, Self.PlayerInfo.CurSeasonInfo!.RoundCnt);
