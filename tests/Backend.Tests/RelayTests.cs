@@ -203,7 +203,9 @@ public sealed class RelayTests : IDisposable
         attacker.SendToBattle(falseReport);
         _host.Run(() => battle.IsOver);
         Assert.Equal(1u, _host.Server.Store.Get<Account>(attacker.Name).Login.Stat.CompetitionCnt);
-        Assert.DoesNotContain(battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat), stat => stat.KillNum == 99);
+        var result = battle.Result!.CampResult.Camp.SelectMany(camp => camp.PlayerStat).ToList();
+        Assert.DoesNotContain(result, stat => stat.KillNum == 99);
+        Assert.Equal(names.Order(), result.Where(stat => !stat.IsRobot).Select(stat => stat.Id).Order());
         _errors.Take();
     }
 

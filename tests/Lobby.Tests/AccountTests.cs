@@ -156,7 +156,7 @@ public class AccountTests : LobbyTest
         var opened = new List<UnlockFunction>();
         UnlockManager.Instance.FunctionUnlockCallback.Add(opened.Add);
         Assert.False(UnlockManager.Instance.CheckUnlocked(UnlockFunction.RankingMatch));
-        Receive(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
+        Receive(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 9 });
         Wait(0);
         Assert.Equal([UnlockFunction.RankingMatch], opened);
         Assert.Equal(RedPointState.New, AccountProfile.GetRedPointState("Function_4"));

@@ -31,6 +31,31 @@ public sealed class ActivityTests : LobbyTest
         Assert.Equal((true, 1u, 4u), (Passport.IsBPLvChange, Passport.PreLv, Passport.PreMedalCnt));
     }
 
+    /// <summary>The reply with the medals may arrive before the announcement, after it, or not at all.</summary>
+    [Theory]
+    [InlineData("announcement, show", "2 3")]
+    [InlineData("medals, announcement, show", "2 3")]
+    [InlineData("announcement, medals, show", "2 3")]
+    [InlineData("medals, show, announcement", "2 3")]
+    public void A_level_that_the_server_announces_is_reached_once(string events, string expected)
+    {
+        LoginWith(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
+        foreach (var step in events.Split(", "))
+        {
+            if (step == "medals")
+                Receive(new Msg.CSRspGetMailAward { Awards = { new Msg.Award { Type = Msg.ITEMTYPE.Medal, Para = { 11 } } } });
+            else if (step == "announcement")
+                Receive(new Msg.CSNtfUpgradeBattleStage { Lvl = 2, Medal = 3 });
+            else
+            {
+                Assert.Equal((true, new BPLevelUp(1, 2)), (Passport.IsBPLvChange, Passport.LevelUp));
+                Passport.IsBPLvChange = false;
+                Passport.ApplyAnnouncedLevel();
+            }
+        }
+        Assert.Equal((expected, false), ($"{Passport.CurLv} {Passport.CurMedalCnt}", Passport.IsBPLvChange));
+    }
+
     [Fact]
     public void The_golden_passport_unlocks_all_reached_levels()
     {
@@ -47,7 +72,7 @@ public sealed class ActivityTests : LobbyTest
     {
         Receive(new Msg.CSNtfPvpStatus
         {
-            Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } },
+            Status = 1, Lvl = 5, Stat = new() { MMR = 40, CurSeason = 3, SeasonInfo = { [3] = new() { CompetitionCnt = 2 } } },
         });
         Receive(new Msg.CSRspRankSeasonEval { OldIndex = 2, NewIndex = 3, NewInitMMR = 40 });
         Assert.Equal(2u, Self.PlayerInfo.CurSeasonInfo!.RoundCnt);

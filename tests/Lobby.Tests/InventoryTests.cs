@@ -40,6 +40,42 @@ public class InventoryTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void Costs_outside_the_list_of_a_reply_are_applied()
+    {
+        var (coupon, account) = (Tables.Coupons.Datas[0].Id, Account());
+        account.Coupon.Add(new Msg.CSDTCoupon { Id = $"{coupon}", EndTimes = { 0, 0 } });
+        Login(account);
+        Receive(new Msg.CSRspBuyRole { RoleId = 12, CouponId = coupon });
+        Assert.Equal(1, ItemStorage.Kinds[Msg.ITEMTYPE.DiscountTicket].Count((int)coupon));
+
+        var price = Tables.CommonCfgInfo.CorpsConsumes[0];
+        var before = ItemStorage.Kinds[price.Type].Count(0);
+        Receive(new Msg.CSRspCreateCorps());
+        Receive(new Msg.CSRspCreateCorps { Consumes = { price } });
+        Assert.Equal(before - 2 * price.Para[0], ItemStorage.Kinds[price.Type].Count(0));
+    }
+
+    [Fact]
+    public void Emotes_that_the_player_does_not_own_cannot_be_equipped()
+    {
+        var account = Account();
+        account.CommonExpression = new()
+        {
+            List =
+            {
+                new Msg.CSDTExpression { Type = Msg.ITEMTYPE.Expression, ExpressionList = { 1, 2 }, DressList = { 2, 3 } },
+                new Msg.CSDTExpression { Type = Msg.ITEMTYPE.GorlinSkin, ExpressionList = { 2 }, DressList = { 2 } },
+            },
+        };
+        Login(account);
+        Assert.Equal([2], BagDataMgr.Instance.UsedExpressionIds);
+        Receive(new Msg.CSRspDressExpression { Type = Msg.ITEMTYPE.GorlinSkin, IdList = { 3 } });
+        Assert.Equal(2u, BagDataMgr.Instance.GetEquipped(Msg.ITEMTYPE.GorlinSkin));
+        Receive(new Msg.CSRspDressExpression { Type = Msg.ITEMTYPE.GorlinSkin });
+        Assert.Equal(0u, BagDataMgr.Instance.GetEquipped(Msg.ITEMTYPE.GorlinSkin));
+    }
+
     /// <summary>Gives two of everything that the tables contain, and then takes away whatever can be spent.</summary>
     [Fact]
     public void Emotes_of_another_player_are_not_equipped()

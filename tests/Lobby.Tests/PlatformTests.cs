@@ -90,7 +90,7 @@ public sealed class PlatformTests : LobbyTest, IHostActivity, IPublisherSdk
         _summary = "";
         Self.TryUploadPlatformUserInfo(UserInfoUploadScene.Login);
         Assert.Equal("", _summary);
-        Receive(new Msg.CSNtfPvpStatus { Stat = new(), Lvl = 9 });
+        Receive(new Msg.CSNtfPvpStatus { Status = 1, Lvl = 9 });
         Assert.StartsWith("""{"upload_scene":"3",""", _summary);
     }
 

@@ -14,9 +14,9 @@ public static class RecordedBattle
         var recorded = Wire.Parse<Msg.CSReqPvpEnd>(File.ReadAllBytes($"{folder}end")).CampResult;
         var replayed = Play(folder, states).CampResult;
 
-        // Names and parties are added by the server, and are not part of the simulation.
+        // Names, parties and the marks of simulated players are added by the server, and are not part of the simulation.
         foreach (var stat in recorded.Camp.Concat(replayed.Camp).SelectMany(camp => camp.PlayerStat))
-            (stat.UsrName, stat.TeamPlayerNum) = ("", 0);
+            (stat.UsrName, stat.TeamPlayerNum, stat.IsRobot) = ("", 0, false);
         return replayed.Equals(recorded);
     }
 

@@ -60,6 +60,24 @@ public sealed class BuiltInServerTests : ServerTest
     }
 
     [Fact]
+    public void The_player_returns_to_the_room_even_if_the_server_has_given_their_place_away()
+    {
+        EnterHall("Wick");
+        var (ada, team, server) = (ConnectFriend("ada"), SelfPlayerInfo.Instance.TeamInfo, ServerHost.Instance.Server!);
+        ada.Send(new Msg.CSReqTeamGame { Mode = Msg.PVPMODE.Normal });
+        Until(() => ada.Last<Msg.CSRspTeamGame>() != null);
+        team.ReqJoinTeam(ada.Last<Msg.CSRspTeamGame>()!.TeamId);
+        Until(() => team.IsValid && HallNewPvpMatchState.IsInstanceActive);
+
+        var player = server.Find(SelfPlayerInfo.Instance.UserId)!;
+        HallConnector.Instance.HallNetwork.Disconnect();
+        TeamRequests.Leave(player);
+        Until(() => server.Teams.Of(player.Id) != null && HallConnector.Instance.HallNetwork.Logined);
+        Frames(30);
+        Assert.Equal((2, true), (team.PlayerIdList.Count, HallNewPvpMatchState.IsInstanceActive));
+    }
+
+    [Fact]
     public void Several_accounts_on_one_machine_are_separate()
     {
         EnterHall("Tallow");

@@ -21,7 +21,7 @@ public abstract class ServerTest : SceneTest
     {
         Display.Size = new(960, 540);
         Boot.CreateInstance();
-        UILogin.AgreeTermsOfUse = false;
+        Settings.Remove("AGREE_TERMS_OF_USE");
         ServerHost.Prepare(ServerFolder, IsOpenToFriends);
         // A previous test may have marked notices as read, so use a new account.
         Profile.ChooseNew();

@@ -61,5 +61,5 @@ public sealed class UpdateTests : ServerTest
     private static string Digest(byte[] file) => Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(file));
 
     private void PublishFile(string name, byte[] file) => Utility.SafeWriteAllBytes(
-        Path.Combine(ServerFolder.FullName, "cdn", "VerRes", Device.Version, "desktop", Version, $"{name}.{Version}"), file);
+        Path.Combine(ServerFolder.FullName, "cdn", "VerRes", Device.Version, "android", Version, $"{name}.{Version}"), file);
 }

@@ -116,6 +116,9 @@ public static class LoginRequests
         Codes.Notify(player.Server, player.Id);
         WorldChat.SendMissed(player);
         PrivateChat.SendMissed(player);
+
+        // The player's feed on the noticeboard can be loaded.
+        player.Push(new Msg.CSNTFCircleStateInitOK());
     }
 
     private static Msg.CSRspLogin CreateReply(Player player, bool isNew)

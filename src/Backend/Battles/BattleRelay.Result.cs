@@ -24,15 +24,18 @@ public sealed partial class BattleRelay
     {
         if (Result == null || report.CampResult == null)
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        SetNames(report.CampResult);
+        SetPlayerData(report.CampResult);
         seat.Report = report;
     }
 
-    // Clients may have other names, because some are translated.
-    private void SetNames(Msg.CSDTPvpCampResult result)
+    // Clients may have other names, because some are translated, and do not know which players are simulated.
+    private void SetPlayerData(Msg.CSDTPvpCampResult result)
     {
         foreach (var stat in result.Camp.SelectMany(camp => camp.PlayerStat))
-            stat.UsrName = Setup.Players.FirstOrDefault(player => player.Id == stat.Id)?.UsrName ?? "";
+        {
+            var player = Setup.Players.FirstOrDefault(player => player.Id == stat.Id);
+            (stat.UsrName, stat.IsRobot) = (player?.UsrName ?? "", player is not { IsRobot: false });
+        }
     }
 
     private void SettleWhenReported()
@@ -45,7 +48,7 @@ public sealed partial class BattleRelay
 
     private void Settle(Msg.CSDTPvpCampResult result)
     {
-        SetNames(result);
+        SetPlayerData(result);
         SetPhase(Phase.Over);
         Divergences = _seats.Count(seat => seat.Report != null && !seat.Report.CampResult.Equals(result));
         if (Divergences > 0)

@@ -39,6 +39,7 @@ public sealed partial class BattleRelay : IDisposable
             SeqUpdate = (uint)GameCommon.GetMsPerFrame(ResMetaManager<MapConfig>.Instance.GetRes(mapId)!.Mode),
             MaxGameSecs = MaxBattleSeconds,
             CreateTime = server.Now,
+            LocalDistanceToUTC = (int)server.Calendar.UtcOffset.TotalSeconds,
             Players = { players },
             LimitTimeRoles = { Roles.FreeIn(server.Calendar.WeekIndex) },
         })

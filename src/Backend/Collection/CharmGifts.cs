@@ -37,6 +37,7 @@ public static class CharmGifts
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (wish.Count >= wish.RequestCount)
             throw new RequestRejectedException(Msg.RESULT.CrystalDonateFull);
+        CountGift(player, Tables.GetRune(request.CrystalId)!.Quality);
 
         player.Pay(new Msg.Consume { Type = Msg.ITEMTYPE.Crystal, Para = { (int)request.CrystalId, 1 } });
         player.Login.Stat.DonateCrystalCnt++;
@@ -64,6 +65,20 @@ public static class CharmGifts
     {
         if (player.Server.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
             player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });
+    }
+
+    // Tiers of the league may limit how many pieces of a quality a player can give away in a day.
+    private static void CountGift(Player player, Msg.CRYSTALQUALITY quality)
+    {
+        var (record, today) = (player.Server.Store.Get<CharmWish>(player.Id), (uint)player.Server.Calendar.Today.DayNumber);
+        if (record.GiftDay != today)
+            record.Gifts.Clear();
+        record.GiftDay = today;
+        var count = record.Gifts.GetValueOrDefault((uint)quality) + 1;
+        record.Gifts[(uint)quality] = count;
+        var limit = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityDayCount.FirstOrDefault(row => row.Quality == quality);
+        if (count > limit?.Count)
+            throw new RequestRejectedException(Msg.RESULT.CrystalQualityDonateLimit);
     }
 
     private static void AddPiece(GameServer server, string recipientId, string donorId)

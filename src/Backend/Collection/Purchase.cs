@@ -22,29 +22,26 @@ internal static class Purchase
         Consumes = { trick.Consumes }, OnSailBeginTime = trick.OnSailBeginTime, OnSailEndTime = trick.OnSailEndTime,
     };
 
-    /// <returns>Everything that the player has paid with, for the reply.</returns>
+    /// <returns>The price for the reply. It does not include the coupon, for which the reply has a separate field.</returns>
     /// <param name="coupon">0 for none. Coupons are only valid for prices in diamonds.</param>
-    public static List<Msg.Consume> Pay(
+    public static Msg.Consume Pay(
         Player player, Msg.ShopData offer, Msg.ITEMTYPE currency, Msg.DISCOUNT_TICKET_TYPE couponType, uint coupon)
     {
         var now = player.Server.Calendar.Now;
         if (!Sales.IsOnSale(offer, now) || Sales.PricesOf(offer, now).Find(price => price.Type == currency) is not { } price)
             throw new RequestRejectedException(Msg.RESULT.Fail);
-        List<Msg.Consume> paid = [price];
         if (coupon != 0)
         {
             if (currency != Msg.ITEMTYPE.Diamond || Tables.GetCoupon(coupon) is not { } row || row.Type != couponType)
                 throw new RequestRejectedException(Msg.RESULT.Fail);
             CheckCoupon(player, coupon);
             Util.GetFee(price, out var listPrice);
-            paid =
-            [
-                new() { Type = currency, Para = { (int)Sales.WithCoupon(listPrice, row.Discount) } },
-                new() { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } },
-            ];
+            price = new() { Type = currency, Para = { (int)Sales.WithCoupon(listPrice, row.Discount) } };
+            player.Pay(price, new Msg.Consume { Type = Msg.ITEMTYPE.DiscountTicket, Para = { (int)coupon } });
+            return price;
         }
-        player.Pay(paid);
-        return paid;
+        player.Pay(price);
+        return price;
     }
 
     /// <summary>Rejects the request if the player has no valid coupon of this kind.</summary>

@@ -18,6 +18,7 @@ public sealed class Calendar(GameServer server)
 
     public DateTime Now => DateOf(server.Now);
     public DateOnly Today => DateOnly.FromDateTime(Now);
+    public TimeSpan UtcOffset => Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(server.Now));
 
     public uint WeekIndex => WeekOf(Today);
     public uint MonthIndex => MonthOf(Today);
@@ -168,10 +169,9 @@ public sealed class Calendar(GameServer server)
     // by themselves.
     private void CheckUtcOffset()
     {
-        var offset = Zone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(server.Now));
-        if (offset == _offset)
+        if (UtcOffset == _offset)
             return;
-        _offset = offset;
+        _offset = UtcOffset;
         foreach (var player in server.Players.ToList())
             player.Peer.Disconnect(Msg.REASON.Inactive);
     }
@@ -181,7 +181,7 @@ public sealed class Calendar(GameServer server)
     {
         var monday = Today.AddDays(-Today.DayNumber % DaysPerWeek);
         login.ServerTime = server.Now;
-        login.LocalDistanceToUTC = (int)(Now - DateTimeOffset.FromUnixTimeSeconds(server.Now).DateTime).TotalSeconds;
+        login.LocalDistanceToUTC = (int)UtcOffset.TotalSeconds;
         login.RefreshTimeDaily = MidnightBefore(Today.AddDays(1));
         login.WeekBeginTime = MidnightBefore(monday);
         login.WeekEndTime = login.RefreshTimeWeekly = MidnightBefore(monday.AddDays(DaysPerWeek));

@@ -83,7 +83,7 @@ public static class Mall
         var counts = (player.Login.ShopBuyCounts ??= new()).BuyCounts;
         counts[offer.Id] = counts.GetValueOrDefault(offer.Id) + count;
         var awards = Enumerable.Repeat(Contents(offer), (int)count).SelectMany(contents => contents).Select(award => award.Clone());
-        return Merge(player.Give(awards));
+        return Util.MergeAwards(player.Give(awards).Select(award => award.Clone()));
     }
 
     /// <summary>True if the player may not buy that many more.</summary>
@@ -100,19 +100,6 @@ public static class Mall
     // Offers of which the player already owns everything are not sold, because they would only get coins.
     private static bool OwnsAll(Msg.CSRspLogin login, Msg.ShopData offer) =>
         offer.Type == Msg.GOODSTYPE.Goods && Contents(offer).All(award => Purse.OwnsPermanently(login, award));
-
-    // Tickets are merged into a single award, too.
-    private static List<Msg.Award> Merge(List<Msg.Award> awards)
-    {
-        var merged = Util.MergeAwards(awards.Select(award => award.Clone()));
-        var tickets = merged.FindAll(award => award.Type == Msg.ITEMTYPE.LotteryTicket);
-        foreach (var ticket in tickets.Skip(1))
-        {
-            tickets[0].Para[0] += ticket.Para[0];
-            merged.Remove(ticket);
-        }
-        return merged;
-    }
 
     private static void ResetCounts(Msg.CSRspLogin login, Msg.LIMITBUYTYPE type)
     {

@@ -18,6 +18,13 @@ public static class Profile
 
     public static string Id => _id ??= GetLastId();
 
+    /// <summary>The id for the next login on the server: the one that it has assigned at an earlier login, or else <see cref="Id"/>.</summary>
+    public static string LoginId
+    {
+        get => field != "" ? field : Id;
+        private set;
+    } = "";
+
     /// <summary>The key that the player has typed in to log in to an account of another machine. Empty if there is none.</summary>
     public static string Key
     {
@@ -66,7 +73,7 @@ public static class Profile
 
     public static void Choose(string id)
     {
-        (_id, Key, RejectedKey, IsRejected) = (id, "", "", false);
+        (_id, LoginId, Key, RejectedKey, IsRejected) = (id, "", "", "", false);
         Settings.Set(Settings.Has(LastKey) ? LastOnServerKey : LastKey, id);
     }
 
@@ -93,17 +100,21 @@ public static class Profile
     /// <summary>
     /// The server has accepted the login. After a login with a key, this machine's secret is valid for that account, too.
     /// </summary>
-    public static void OnLoggedIn(string id)
+    /// <param name="assignedId">The id that the server expects at the next login. Empty if it stays the same.</param>
+    public static void OnLoggedIn(string id, string assignedId = "")
     {
         if (NextSecret != "")
         {
             Settings.Set(ServerSecretKey(Id), NextSecret);
             Settings.Remove(NextSecretKey);
         }
-        if (Key == "")
-            return;
-        Settings.Set(ServerSecretKey(id), Secret);
-        Choose(id);
+        if (Key != "")
+        {
+            Settings.Set(ServerSecretKey(id), Secret);
+            Choose(id);
+        }
+        if (assignedId != "")
+            LoginId = assignedId;
     }
 
     /// <summary>

@@ -54,7 +54,9 @@ public sealed class ResourceUpdate(string version)
     public void Start(params ReadOnlySpan<string> baseUrls)
     {
         string[] fallbacks = [.. baseUrls[1..]];
-        _baseUrl = $"{baseUrls[0]}/VerRes/{Device.Version}/desktop/{version}/";
+
+        // All clients use this folder, also those on desktop systems.
+        _baseUrl = $"{baseUrls[0]}/VerRes/{Device.Version}/android/{version}/";
         Fetch(ResUtility.FilesName, NewListPath, error =>
         {
             // A captive portal answers every request with its own page.

@@ -30,6 +30,27 @@ public static partial class Util
         return merged;
     }
 
+    /// <summary>
+    /// Combines all lottery tickets, and the portraits with the same id, of which the latest end time counts. They follow the other awards.
+    /// </summary>
+    public static List<Msg.Award> MergeTickets(IEnumerable<Msg.Award> awards)
+    {
+        var (others, merged) = (new List<Msg.Award>(), new List<Msg.Award>());
+        foreach (var award in awards)
+        {
+            var isTicket = award.Type == Msg.ITEMTYPE.LotteryTicket;
+            if (award.Para.Count == 0 || IsOwned(award) || (!isTicket && award.Type != Msg.ITEMTYPE.HeadPic))
+                others.Add(award);
+            else if (merged.Find(same => same.Type == award.Type && (isTicket || same.Para[0] == award.Para[0])) is not { } target)
+                merged.Add(award.Clone());
+            else if (isTicket)
+                target.Para[0] += award.Para[0];
+            else if (target.Para.Count > 1 && award.Para.Count > 1)
+                target.Para[1] = Math.Max(target.Para[1], award.Para[1]);
+        }
+        return [.. others, .. merged.OrderBy(award => award.Type == Msg.ITEMTYPE.LotteryTicket)];
+    }
+
     /// <summary>Groups consecutive awards that come from the same chest, or from none.</summary>
     public static List<(bool IsBox, List<Msg.Award> Awards)> MergeChestAwards(IEnumerable<Msg.Award> awds)
     {

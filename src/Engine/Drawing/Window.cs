@@ -110,6 +110,15 @@ public sealed unsafe class Window : IDisposable
         return true;
     }
 
+    /// <summary>Keeps the display on, or lets the system turn it off if there is no input.</summary>
+    public void KeepOn(bool on)
+    {
+        if (on)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
+    }
+
     /// <summary>Enables or disables text input, including input methods.</summary>
     public void SetTyping(bool on)
     {

@@ -26,7 +26,12 @@ public sealed partial class SelfPlayerInfo
     }
 
     public void ReqRankSeasonEval(uint season, Action<Msg.CSRspRankSeasonEval?>? callback = null) =>
-        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback);
+        Server.RequestAndWait(new Msg.CSReqRankSeasonEval { Index = season }, callback, refused: _ =>
+        {
+            // The server has no summary any more, so the client must not request it again.
+            ToEvalRankSeason = 0;
+            return null;
+        });
 
     /// <summary>Stores the role that the player used last, as the server does. Ignores roles that the player does not own.</summary>
     internal void SetLastRole(uint role)
@@ -59,16 +64,17 @@ public sealed partial class SelfPlayerInfo
         PlayerInfo.NotifyChange();
     }
 
-    // A message without statistics means that the battle is still running. The client then joins it again, so it no longer counts as left.
+    // Status 0 means that the battle is still running. The client then joins it again, so it no longer counts as left.
     [OnMessage]
     private void NtfPvpStatus(Msg.CSNtfPvpStatus status)
     {
         HasLeftBattle = false;
-        if (status.Stat == null)
+        if (status.Status == 0)
             return;
         var battle = status.CampResult is { Camp.Count: > 0 } ? CreateEvalData(status) : null;
         FirstWin &= battle is not { IsFirstWin: true };
-        PlayerInfo.FillStat(status.Stat);
+        if (status.Stat != null)
+            PlayerInfo.FillStat(status.Stat);
         SetAttrValue(PlayerAttrType.Level, status.Lvl);
         SetAttrValue(PlayerAttrType.Exp, status.CrystalWholeExp);
         PlayerInfo.NotifyChange();
@@ -91,8 +97,9 @@ public sealed partial class SelfPlayerInfo
         var won = status.CampResult.Camp.Any(camp => camp.WinType == Msg.WINTYPE.Win && camp.PlayerStat.Any(BattleEvalData.IsSelf));
         var countsAsFirstWin = status.Mode.IsThreeAgainstThree && !status.IsHook;
 
-        // Calculated from the message, not from PlayerInfo: a new season may have changed the score since the battle.
-        var score = (uint)(status.Stat.MMR - status.MMRChangeOne - status.MMRCupAdd - status.MMRAward);
+        // If possible, calculated from the message and not from PlayerInfo: a new season may have changed the score since the battle.
+        var score = status.Stat == null ? PlayerInfo.MedalCount
+            : (uint)(status.Stat.MMR - status.MMRChangeOne - status.MMRCupAdd - status.MMRAward);
         var dan = DanDataMgr.Instance.GetDanLvlByScore(score);
         return new(status, (uint)GetAttrValue(PlayerAttrType.Level), dan, score, FirstWin && won && countsAsFirstWin);
     }

@@ -8,7 +8,7 @@ public sealed partial class SelfPlayerInfo
     /// <summary>Number of name changes so far. It determines the price of the next one.</summary>
     public uint NicknameChangeCount { get; private set; }
 
-    /// <summary>An unused name that the server suggests.</summary>
+    /// <summary>The last suggestion for a name.</summary>
     public string CurrentRandomUserName
     {
         get;
@@ -39,10 +39,16 @@ public sealed partial class SelfPlayerInfo
             Server.RequestAndWait(new Msg.CSReqUsrNameSet { UsrName = name }, callback, GetErrorKey);
     }
 
+    /// <summary>Requests an unused name. If the server does not suggest one, the client does.</summary>
     public void RandomUserNameReq()
     {
-        if (!Offline)
-            Server.Fetch(new Msg.CSReqUsrNameRandom { UsrName = CurrentRandomUserName });
+        if (Offline || Server.IsPending(Msg.CSMsgID.ReqUsrnameRandom))
+            return;
+        Server.Fetch(new Msg.CSReqUsrNameRandom { UsrName = CurrentRandomUserName }, done =>
+        {
+            if (!done)
+                CurrentRandomUserName = RandomRoleName.GetOneRandomName();
+        });
     }
 
     public void ReqModifySign(string newSign, Action<Msg.CSRspSign?>? callback = null) =>

@@ -41,7 +41,7 @@ public sealed partial class CorpsManager
     {
         if (!LacksPermission(Msg.CORPSPRIVILEGETYPE.Attr)
             && AwardConsumeHandler.CheckCanConsume(Tables.CommonCfgInfo.ResetCorpsAttrConsumes, showTips: true))
-            Server.RequestAndWait(new Msg.CSReqResetCorpsAttr());
+            Server.RequestAndWait(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqResetCorpsAttr });
     }
 
     [OnMessage]

@@ -56,11 +56,14 @@ public sealed partial class BagDataMgr
 
     private void SetTCEUsed(Msg.ITEMTYPE type, IReadOnlyCollection<uint> ids)
     {
+        var owned = ids.Where(id => HasTCE(id, type)).ToList();
         if (type == Msg.ITEMTYPE.Expression)
-            UsedExpressionIds = [.. ids];
+            UsedExpressionIds = owned;
+        else if (owned.Count == 0 && ids.Count > 0)
+            return;
 
         // Only one pillow or moth can be equipped.
-        var used = type == Msg.ITEMTYPE.Expression ? ids : ids.TakeLast(1);
+        var used = type == Msg.ITEMTYPE.Expression ? owned : owned.TakeLast(1);
         foreach (var goods in _goods.Values.Where(goods => goods.Type == type))
             goods.Used = used.Contains(goods.Id);
     }

@@ -73,7 +73,7 @@ public sealed class UseItemMgr : Manager<UseItemMgr>
         _equipped.Clear();
         foreach (var rows in Tables.Props.Datas.Where(row => row.Mode.Count > 0).GroupBy(row => row.Mode[0]))
             _items[rows.Key] = [.. rows.Select(row => new UseItemData(row))];
-        foreach (var page in login.PropPages)
+        foreach (var page in login.PropPages.Where(page => page.Mode is Msg.PVPMODE.ModeEscapeKill or Msg.PVPMODE.Pve))
             _equipped[page.Mode] = [.. page.Ids];
         foreach (var (id, count) in login.Prop?.Items ?? [])
             GetItemData(id)?.Count = count;

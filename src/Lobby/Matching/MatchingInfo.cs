@@ -47,7 +47,12 @@ public sealed class MatchingInfo
         });
     }
 
-    public static void ReqCancelMatching() => Server.Request(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel });
+    /// <summary>If the server rejects the request, it does not know the search, and so the search ends as well.</summary>
+    public static void ReqCancelMatching() => Server.Request(new Msg.CSHead { MsgId = Msg.CSMsgID.ReqPvpMatchCancel }, refused: _ =>
+    {
+        SelfPlayerInfo.Instance.MatchingInfo.EndCancelled(SelfPlayerInfo.Instance.UserId);
+        return "";
+    });
 
     /// <param name="success">True if a battle starts.</param>
     public void StopMathcing(bool success)
@@ -56,6 +61,15 @@ public sealed class MatchingInfo
             return;
         IsMathcing = false;
         StopCallback.Raise(success);
+    }
+
+    private void EndCancelled(string userId)
+    {
+        if (!IsMathcing)
+            return;
+        StopMathcing(success: false);
+        if (userId != "")
+            SelfPlayerInfo.Instance.TeamInfo.NotifyCancelMatch(userId);
     }
 
     private static void ShowFailure(Msg.RESULT code) =>
@@ -85,14 +99,7 @@ public sealed class MatchingInfo
     }
 
     [OnMessage]
-    private void OnNtfMatchingCancel(Msg.CSNtfPvpMatchCancel cancel)
-    {
-        if (!IsMathcing)
-            return;
-        StopMathcing(success: false);
-        if (cancel.Id != "")
-            SelfPlayerInfo.Instance.TeamInfo.NotifyCancelMatch(cancel.Id);
-    }
+    private void OnNtfMatchingCancel(Msg.CSNtfPvpMatchCancel cancel) => EndCancelled(cancel.Id);
 
     // Matched players vote on the game type before the battle starts. The vote has a screen of its own.
     [OnMessage]

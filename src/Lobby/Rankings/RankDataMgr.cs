@@ -113,7 +113,10 @@ public sealed class RankDataMgr : Manager<RankDataMgr>
     [OnMessage]
     private void RspGetRankData(Msg.CSRspGetNumRank rsp)
     {
-        var type = Types.FirstOrDefault(pair => pair.Value == rsp.Type).Key;
+        // Other servers may have rankings that this client does not know.
+        if (!Types.ContainsValue(rsp.Type))
+            return;
+        var type = Types.First(pair => pair.Value == rsp.Type).Key;
         this[type].Fill(rsp);
         UpdateSelf(type);
     }

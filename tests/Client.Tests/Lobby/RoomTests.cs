@@ -432,7 +432,7 @@ public sealed class RoomTests : ServerTest
 
     private static void ReachLevel(uint level)
     {
-        Server.Receive(Envelope.Wrap(new Msg.CSNtfPvpStatus { Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfPvpStatus { Status = 1, Stat = new() { CompetitionCnt = 9 }, Lvl = level }));
         Frames(3);
     }
 

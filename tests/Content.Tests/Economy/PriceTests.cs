@@ -30,6 +30,12 @@ public sealed class PriceTests
         Assert.Equal(merged, string.Join(", ", Util.MergeAwards(awards.Split(", ").Select(Parse)).Select(Show)));
 
     [Fact]
+    public void Tickets_and_portraits_of_a_purchase_are_merged() => Assert.Equal(
+        "Money 5, HeadPic 5 200, HeadPic 6, LotteryTicket 3",
+        string.Join(", ", Util.MergeTickets(
+            "LotteryTicket 1, HeadPic 5 200, Money 5, LotteryTicket 2, HeadPic 5 100, HeadPic 6".Split(", ").Select(Parse)).Select(Show)));
+
+    [Fact]
     public void Awards_are_grouped_by_chest()
     {
         var groups = Util.MergeChestAwards("Money 1, Money 1, Money 1 @3, Money 1 @3, Money 1 @4, Money 1".Split(", ").Select(Parse));

@@ -75,7 +75,7 @@ public sealed class UIGameStart : Component
             UIScreenLock.Remove(this);
             if (!this)
                 return;
-            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.Unwrap(reply) is T body)
+            if (reply is { Rsp.ErrCode: Msg.RESULT.Success } && Envelope.UnwrapReply(reply) is T body)
                 onReply(body);
             else
                 NotifyFinish(reply?.Rsp.ErrMsg is { Length: > 0 } error ? error : Texts.Get("NetworkRequestTimeOut"));

@@ -6,6 +6,8 @@ namespace Skirmish.Client;
 [ResourceConfig("UI/Hall/UILogin")]
 public sealed class UILogin : UIMenu<UILogin>
 {
+    private const string TermsKey = "AGREE_TERMS_OF_USE";
+
     // Failed attempts are repeated silently for this many seconds.
     private const double SilentSeconds = 5;
 
@@ -38,11 +40,11 @@ public sealed class UILogin : UIMenu<UILogin>
     /// <summary>True if the player has accepted the terms of use. Pressing the login button accepts them.</summary>
     public static bool AgreeTermsOfUse
     {
-        get => Settings.GetInt("AGREE_TERMS_OF_USE") != 0;
+        get => Settings.GetInt(TermsKey) != 0;
         set
         {
             if (value != AgreeTermsOfUse)
-                Settings.Set("AGREE_TERMS_OF_USE", value ? 1 : 0);
+                Settings.Set(TermsKey, value ? 1 : 0);
         }
     }
 
@@ -109,6 +111,12 @@ public sealed class UILogin : UIMenu<UILogin>
 
     private void StartLogin(int channelId)
     {
+        // New players have not decided yet, and accept the terms by logging in.
+        if (Settings.Has(TermsKey) && !AgreeTermsOfUse)
+        {
+            UIPopupUsage.ShowPopup();
+            return;
+        }
         (_isLoggingIn, _start, _selectChannelId) = (true, Clock.RealTime, channelId);
         CheckUpdates();
     }

@@ -6,6 +6,9 @@ public sealed class UIHallNotices : PrefabInstance<UIHallNotices>
 {
     public NewsSheet Sheet;
 
-    protected override void OnAwake() =>
-        this.Watch(() => Sheet.Show(NoticeManager.Instance.Notices), NoticeManager.Instance.DataChgDlg);
+    protected override void OnAwake() => this.Watch(ShowNotices, NoticeManager.Instance.DataChgDlg);
+
+    // Two spaces indent a paragraph by the width of a Chinese character.
+    private void ShowNotices() => Sheet.Show(
+        [.. NoticeManager.Instance.Notices.Select(notice => notice with { Content = notice.Content.Replace("  ", "\u3000") })]);
 }

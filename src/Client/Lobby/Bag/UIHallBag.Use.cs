@@ -146,11 +146,5 @@ public sealed partial class UIHallBag
         RefreshGoods();
     }
 
-    private void Equip(uint[] ids) => Bag.ReqUseTCE(ids, _selected!.Type, rsp =>
-    {
-        if (rsp == null)
-            return;
-        UIPopupTips.ShowLocalized("PT_Use_Success");
-        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_use_item");
-    });
+    private void Equip(uint[] ids) => Bag.ReqUseTCE(ids, _selected!.Type, UIShowQuickUse.Confirm);
 }

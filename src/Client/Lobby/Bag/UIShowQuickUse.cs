@@ -50,7 +50,20 @@ public static class UIShowQuickUse
                 ShowNext();
             });
         else
-            BagDataMgr.Instance.ReqUseTCE([(uint)offer.Id], offer.Type, _ => ShowNext());
+            BagDataMgr.Instance.ReqUseTCE([(uint)offer.Id], offer.Type, reply =>
+            {
+                Confirm(reply);
+                ShowNext();
+            });
+    }
+
+    /// <summary>Confirms that an item of the bag is in use now. Does nothing if the request failed.</summary>
+    internal static void Confirm(Msg.CSRspDressExpression? reply)
+    {
+        if (reply == null)
+            return;
+        UIPopupTips.ShowLocalized("PT_Use_Success");
+        AudioManager.Instance.PlaySound("AbRes/Audio/UI/ui_use_item");
     }
 
     private static string? NameOf(Item item) => item.Type switch

@@ -16,6 +16,6 @@ public sealed class PassportNotifier : LobbyNotifier
     {
         if (HallState.IsInstanceActive && HallEvalState.EvalData == null && !UIPopupManager.Instance.HasPopup
             && BattlePassportMgr.HasInstance && Passport.IsBPLvChange)
-            UIPopupBPLvUp.ShowLvUp(new(Passport.PreLv, Passport.CurLv));
+            UIPopupBPLvUp.ShowLvUp(Passport.LevelUp);
     }
 }

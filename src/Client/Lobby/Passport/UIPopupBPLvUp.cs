@@ -52,6 +52,7 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
     private void ShowNewLevel()
     {
         CancelDelays();
+        BattlePassportMgr.Instance.ApplyAnnouncedLevel();
         TxtLv.Text = $"{_change.CurLv}";
         TxtLv.SceneNode.Get<ClipPlayer>()!.Play();
         ObjContinue.SetActive(true);

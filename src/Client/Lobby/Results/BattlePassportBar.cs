@@ -35,6 +35,6 @@ public sealed class BattlePassportBar : ResultAnimation
     public override void Celebrate()
     {
         if (_isLevelUp)
-            UIPopupBPLvUp.ShowLvUp(new(Passport.PreLv, Passport.CurLv));
+            UIPopupBPLvUp.ShowLvUp(Passport.LevelUp);
     }
 }

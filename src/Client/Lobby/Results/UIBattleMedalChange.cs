@@ -83,7 +83,7 @@ public sealed class UIBattleMedalChange : ResultAnimation
         StopSound();
         for (var i = 0; i < Reasons.Length; i++)
             ShowReason(i);
-        Show(_battle.Result.Stat.MMR);
+        Show(_battle.Result.Stat?.MMR ?? _battle.PreMMRValue);
         TxtUpPrompt.Text = _shownDan > _battle.PreDanLv ? Texts.Get("BMC_Up_Prompt")
             : _shownDan < _battle.PreDanLv ? Texts.Get("BMC_Down_Prompt")
             : "";

@@ -72,7 +72,7 @@ public sealed partial class HallConnector
             ChannelId = AppUtil.GetDownloadChannelId(),
             PackageId = nameof(Skirmish),
             SessionId = AppConst.LoginSessionId,
-            ChannelUserId = Profile.Id,
+            ChannelUserId = Profile.LoginId,
             ChannelType = AppConst.LoginChannelType,
             PayChannel = (Msg.CHANELTYPE)AccountPayBridge.Instance.GetPayChannelId(),
             AuthSDKCode = { AccountPayBridge.Instance.AuthInfoDict },
@@ -178,7 +178,7 @@ public sealed partial class HallConnector
         // The server knows this machine now, and the key may be replaced at any time.
         if (Profile.Key != "")
             AccountPayBridge.Instance.ClearAuthCache();
-        Profile.OnLoggedIn(login.Id);
+        Profile.OnLoggedIn(login.Id, login.MapLoginDatas.GetValueOrDefault("id", ""));
         RememberServer();
         HallNetwork.CryptKey = login.Key.ToByteArray();
         HallNetwork.Logined = true;

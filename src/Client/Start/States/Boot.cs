@@ -30,6 +30,10 @@ public sealed class Boot : MonoSingleton<Boot>
         DebugLogger.Flush();
     }
 
+    // Players who wait for a battle or watch one may not touch the controls for a while.
+    protected override void OnLateUpdate() =>
+        Display.Window?.KeepOn(BattleState.IsInstanceActive || (HallState.IsInstanceActive && HallState.AwaitsBattle));
+
     // The settings may have been changed in another window.
     protected override void OnPause(bool paused)
     {

@@ -163,6 +163,9 @@ public sealed partial class BattlePassportMgr
     }
 
     [OnMessage]
-    private void NtfLastTaskRefreshTime(Msg.CSNtfBattleStageTaskRefresh refresh) =>
+    private void NtfLastTaskRefreshTime(Msg.CSNtfBattleStageTaskRefresh refresh)
+    {
         RestartTimer(ServerClock.Instance.GetSvrTime());
+        NotifyTaskDataChange();
+    }
 }

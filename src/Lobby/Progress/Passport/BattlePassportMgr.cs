@@ -82,6 +82,9 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
     /// <summary>The level has risen, but this has not been shown yet.</summary>
     public bool IsBPLvChange { get; set; }
 
+    /// <summary>The change to show if <see cref="IsBPLvChange"/> is set.</summary>
+    public BPLevelUp LevelUp => new(PreLv, Math.Max(CurLv, FinalLv));
+
     public uint MaxLv => AllBPLvAwardDatas.LastOrDefault()?.Lv ?? 0;
     public bool IsMaxBPLv => MaxLv > 0 && CurLv >= MaxLv;
     public uint CanBuyMaxLv => MaxLv > CurLv ? Math.Min(MaxLv - CurLv, 10_000) : 0;
@@ -157,6 +160,18 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
             level.Update(CurLv, IsHonour);
     }
 
+    /// <summary>
+    /// Applies the level that the server has announced. Called after it was shown: until then a reply with the same medals may arrive, and
+    /// they must not count twice.
+    /// </summary>
+    public void ApplyAnnouncedLevel()
+    {
+        if (FinalLv <= CurLv)
+            return;
+        (CurMedalCnt, CurLv) = (FinalMedalCnt, FinalLv);
+        NotifyBPMedalChange();
+    }
+
     internal void AddMedalCnt(uint medalCnt)
     {
         var (lv, medals) = (CurLv, CurMedalCnt);
@@ -208,15 +223,15 @@ public sealed partial class BattlePassportMgr : Manager<BattlePassportMgr>
         LvDataChgDlg.Raise(rsp.Level);
     }
 
-    // The medals themselves were already added from the message that contained them.
     [OnMessage]
     private void NtfBPLvChange(Msg.CSNtfUpgradeBattleStage change)
     {
-        if (CurLv != change.Lvl)
-            PreLv = CurLv;
-        (FinalLv, FinalMedalCnt, IsBPLvChange) = (change.Lvl, change.Medal, true);
-        if (LobbyHost.Navigator.InHall)
-            LevelUpDlg.Raise(new(PreLv, FinalLv));
+        // The medals themselves may already have been added from the message that contained them.
+        if (change.Lvl <= CurLv)
+            return;
+        if (!IsBPLvChange)
+            (PreLv, PreMedalCnt, IsBPLvChange) = (CurLv, CurMedalCnt, true);
+        (FinalLv, FinalMedalCnt) = (change.Lvl, change.Medal);
         BPLvMedalChgDlg.Raise(new(PreLv, FinalLv, PreMedalCnt, FinalMedalCnt));
     }
 }
