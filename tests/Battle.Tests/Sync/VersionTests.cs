@@ -5,8 +5,8 @@ public sealed class VersionTests
     private const int Frames = 100 * 25;
 
     // The current version, and the hash of its battles.
-    private const string Version = "1.2.0";
-    private const ulong Hash = 0x0D56668CC72694F5;
+    private const string Version = "1.3.0";
+    private const ulong Hash = 0x65E08060F4169312;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must
