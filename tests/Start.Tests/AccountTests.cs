@@ -154,6 +154,19 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public void Players_who_have_withdrawn_their_consent_see_the_terms_before_they_log_in()
+    {
+        Until(() => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active);
+        UILogin.AgreeTermsOfUse = true;
+        UILogin.AgreeTermsOfUse = false;
+        Press("Hall_Enter");
+        Assert.True(UIPopupUsage.HasInstance);
+        Pointers.Click(UIPopupUsage.Instance.Tog.SceneNode);
+        UIPopupUsage.Instance.Close();
+        LogIn();
+    }
+
+    [Fact]
     public void A_key_works_after_it_was_requested_twice_in_a_row()
     {
         EnterHall("Wick");

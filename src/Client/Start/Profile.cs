@@ -18,7 +18,7 @@ public static class Profile
 
     public static string Id => _id ??= GetLastId();
 
-    /// <summary>The id for the next login on the server: the one that it has assigned at an earlier login, or else <see cref="Id"/>.</summary>
+    /// <summary>The id for the next login: the one that the server has assigned at an earlier login, or else <see cref="Id"/>.</summary>
     public static string LoginId
     {
         get => field != "" ? field : Id;
