@@ -140,8 +140,8 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     private static JsonObject Describe() => new()
     {
         ["appId"] = AppUtil.GetStatisticsAppId(), ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown,
-        ["apkVersion"] = Device.Version, ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId, ["idfaimei"] = Unknown,
-        ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown, ["resolution"] = Unknown, ["gameArea"] = "0",
+        ["apkVersion"] = Device.Version, ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId,
+        ["idfaimei"] = Unknown, ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown, ["resolution"] = Unknown, ["gameArea"] = "0",
         ["sessionId"] = "",
     };
 }
