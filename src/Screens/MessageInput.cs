@@ -8,7 +8,9 @@ public sealed class MessageInput : Component
     /// <summary>Key of the message if the text is empty. No message if this is empty.</summary>
     public string EmptyTips = "Chat_MsgEmptyPrompt";
 
-    /// <summary>Returns false if the player may not send anything now. The callback must show the reason to the player.</summary>
+    /// <summary>
+    /// Returns false if the player may not send anything now, whatever the text is. The player only sees a reason if the callback shows it.
+    /// </summary>
     public Func<bool>? MaySend { get; set; }
 
     /// <summary>

@@ -76,7 +76,6 @@ public class InventoryTests : LobbyTest
         Assert.Equal(0u, BagDataMgr.Instance.GetEquipped(Msg.ITEMTYPE.GorlinSkin));
     }
 
-    /// <summary>Gives two of everything that the tables contain, and then takes away whatever can be spent.</summary>
     [Fact]
     public void Emotes_of_another_player_are_not_equipped()
     {
@@ -91,6 +90,7 @@ public class InventoryTests : LobbyTest
         Assert.Empty(BagDataMgr.Instance.UsedExpressionIds);
     }
 
+    /// <summary>Gives two of everything that the tables contain, and then takes away whatever can be spent.</summary>
     [Fact]
     public void The_clients_inventory_matches_the_servers_account()
     {

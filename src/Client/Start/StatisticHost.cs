@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.NetworkInformation;
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Skirmish.Transport;
@@ -140,8 +141,11 @@ public sealed class StatisticHost : MonoSingleton<StatisticHost>
     private static JsonObject Describe() => new()
     {
         ["appId"] = AppUtil.GetStatisticsAppId(), ["platform"] = -1, ["channelId"] = Unknown, ["packageId"] = Unknown,
-        ["apkVersion"] = Device.Version, ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId, ["idfaimei"] = Unknown,
-        ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown, ["resolution"] = Unknown, ["gameArea"] = "0",
-        ["sessionId"] = "",
+        ["apkVersion"] = Device.Version, ["sdkVersion"] = "4.0.8", ["ts"] = 0, ["ip"] = Unknown, ["deviceId"] = Device.UniqueId,
+        ["idfaimei"] = Unknown, ["manufacturer"] = Unknown, ["brand"] = Unknown, ["network"] = Unknown,
+        ["resolution"] = Unknown, ["gameArea"] = "0",
+
+        // Used until the service has sent one, also if the game is closed before that.
+        ["sessionId"] = RandomNumberGenerator.GetHexString(32),
     };
 }

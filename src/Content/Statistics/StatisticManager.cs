@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 
 namespace Skirmish.Content;
@@ -99,8 +98,8 @@ public sealed class StatisticManager(IStatisticService service, StatisticBatch b
     private void ApplyConfiguration(JsonObject? reply)
     {
         _isConfigured = true;
-        var session = (reply?["sessionId"] as JsonValue)?.TryGetValue(out string? id) == true ? id : "";
-        batch.Head["sessionId"] = session != "" ? session : RandomNumberGenerator.GetHexString(32);
+        if ((reply?["sessionId"] as JsonValue)?.TryGetValue(out string? session) == true && session != "")
+            batch.Head["sessionId"] = session;
         if ((reply?["serverTime"] as JsonValue)?.TryGetValue(out long time) == true)
             _clockOffset = time - MachineTime;
         if ((reply?["heartbeatInterval"] as JsonValue)?.TryGetValue(out int seconds) == true && seconds is >= 1 and <= MaxHeartbeatInterval)

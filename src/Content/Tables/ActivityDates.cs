@@ -16,7 +16,9 @@ public readonly record struct ActivityDates(DateTime ShowBegin, DateTime ShowEnd
             Msg.ACTIVITYTYPE.NewPlayer =>
                 new(StartOf(group.BeginShowTime), EndOf(group.EndShowTime), StartOf(group.BeginTime), EndOf(group.EndTime)),
             Msg.ACTIVITYTYPE.PlayerReturn =>
-                new(returned, returned.AddDays(Utility.ToFractionalDays(group.EndShowTime)), StartOf(group.BeginTime), EndOf(group.EndTime)),
+                new(
+                    returned, returned.AddDays(Utility.ToFractionalDays(group.EndShowTime)),
+                    StartOf(group.BeginTime), EndOf(group.EndTime)),
             _ => new(
                 Utility.ToDate(group.BeginShowTime), Utility.ToDate(group.EndShowTime),
                 Utility.ToDate(group.BeginTime), Utility.ToDate(group.EndTime)),

@@ -102,7 +102,8 @@ public sealed class StatisticTests : IDisposable
 
     private string[] Kinds() => Kinds(^1);
 
-    private string[] Kinds(Index batch) => [.. _service.Batches[batch]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
+    private string[] Kinds(Index batch) =>
+        [.. _service.Batches[batch]["data"]!.AsArray().Select(entry => entry!["event"]!.GetValue<string>())];
 
     private static void Run(StatisticManager manager, double seconds)
     {
