@@ -33,11 +33,11 @@ public sealed class ActivityTests : LobbyTest
 
     /// <summary>The reply with the medals may arrive before the announcement, after it, or not at all.</summary>
     [Theory]
-    [InlineData("announcement, show", "2 3")]
-    [InlineData("medals, announcement, show", "2 3")]
-    [InlineData("announcement, medals, show", "2 3")]
-    [InlineData("medals, show, announcement", "2 3")]
-    public void A_level_that_the_server_announces_is_reached_once(string events, string expected)
+    [InlineData("announcement, show")]
+    [InlineData("medals, announcement, show")]
+    [InlineData("announcement, medals, show")]
+    [InlineData("medals, show, announcement")]
+    public void A_level_that_the_server_announces_is_reached_once(string events)
     {
         LoginWith(login => login.BattleStage = new() { Lvl = 1, Medal = 4 });
         foreach (var step in events.Split(", "))
@@ -53,7 +53,7 @@ public sealed class ActivityTests : LobbyTest
                 Passport.ApplyAnnouncedLevel();
             }
         }
-        Assert.Equal((expected, false), ($"{Passport.CurLv} {Passport.CurMedalCnt}", Passport.IsBPLvChange));
+        Assert.Equal((2u, 3u, false), (Passport.CurLv, Passport.CurMedalCnt, Passport.IsBPLvChange));
     }
 
     [Fact]
@@ -135,6 +135,15 @@ public sealed class ActivityTests : LobbyTest
         Receive(new Msg.CSRspGetActivityData());
         Assert.Single(Requests.OfType<Msg.CSReqGetActivityData>());
         Assert.DoesNotContain(ActivityMgr.Instance.GetAllDatas(), activity => activity.Id == 777);
+    }
+
+    [Fact]
+    public void Activities_are_requested_again_if_the_reply_does_not_describe_any()
+    {
+        LoginWith(login => login.Activity = new() { Groups = { [777] = new() { Md5Sum = "new" } } });
+        Receive(new Msg.CSHead { MsgId = Msg.CSMsgID.RspGetActivityData });
+        Receive(new Msg.CSNtfActivityData { GroupId = 778, GroupMd5Sum = "new" });
+        Assert.Equal([777u, 778u], Requests.OfType<Msg.CSReqGetActivityData>().Last().GroupIdList.Order());
     }
 
     [Theory]

@@ -40,10 +40,22 @@ public class ClanTests : LobbyTest
     [Fact]
     public void A_rejected_applicant_can_apply_again()
     {
-        Receive(new Msg.CSRspApplyCorps { Id = "7" });
+        Clan.ReqJoinCorps("7");
+        Receive(new Msg.CSHead { MsgId = Msg.CSMsgID.RspApplyCorps });
         Assert.True(Clan.HasApplied("7"));
         Receive(new Msg.CSNtfPlayerJoinCorps { Id = "me" });
         Assert.Equal((false, Texts.Get("Corps_TurnedAway")), (Clan.HasApplied("7"), Tips[^1]));
+    }
+
+    [Theory]
+    [InlineData("ada", 1)]
+    [InlineData("", 0)]
+    public void The_captain_is_told_if_an_applicant_has_joined_another_clan(string rejectedId, int tips)
+    {
+        Receive(ClanWith("me"));
+        Clan.ReqCheckJoinCorps("ada", agree: true);
+        Receive(new Msg.CSRspCheckJoinCorps { ApplyId = rejectedId });
+        Assert.Equal(tips, Tips.Count);
     }
 
     [Fact]

@@ -16,7 +16,15 @@ public sealed partial class CorpsManager
             LobbyHost.Ui.Tip(Texts.Get("Corps_AlreadyInCorps"));
             return;
         }
-        Server.RequestAndWait(new Msg.CSReqApplyCorps { Id = corpsId });
+
+        // Servers may leave the ID of the clan out of the reply.
+        Server.RequestAndWait(new Msg.CSReqApplyCorps { Id = corpsId }, isSent =>
+        {
+            if (!isSent)
+                return;
+            _appliedClans.Add(corpsId);
+            UpdateCallback.Raise();
+        });
     }
 
     /// <summary>The player has applied to this clan, and has not got an answer yet.</summary>
@@ -29,7 +37,8 @@ public sealed partial class CorpsManager
             return;
         Server.Request<Msg.CSRspCheckJoinCorps>(new Msg.CSReqCheckJoinCorps { ApplyId = playerId, Agree = agree }, answer =>
         {
-            if (agree && answer is { Agree: false })
+            // The ID is missing if the server only confirms the request.
+            if (agree && answer is { Agree: false, ApplyId: not "" })
                 LobbyHost.Ui.Tip(Texts.Get("Corps_FoundAnother", PlayerInfoManager.Instance.GetPlayerInfo(playerId).UserName));
         });
     }
@@ -56,12 +65,7 @@ public sealed partial class CorpsManager
     private void RspCreateCorps(Msg.CSRspCreateCorps rsp) => InitCorpsInfo(rsp.Corps);
 
     [OnMessage]
-    private void RspApplyCorps(Msg.CSRspApplyCorps rsp)
-    {
-        _appliedClans.Add(rsp.Id);
-        LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
-        UpdateCallback.Raise();
-    }
+    private void RspApplyCorps(Msg.CSRspApplyCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_SentJoinReq"));
 
     [OnMessage]
     private void RspQuitCorps(Msg.CSRspQuitCorps rsp) => LobbyHost.Ui.Tip(Texts.Get("Corps_LeaveCorps"));
