@@ -101,6 +101,21 @@ public class CameraTests : SceneTest
         Assert.Equal([Color.Black, new(0, 1, 0), Color.Black], Enumerable.Range(44, 3).Select(x => picture.GetPixel(x, 180)));
     }
 
+    [Fact]
+    public void Trails_that_were_prepared_start_where_their_node_appears()
+    {
+        Display.Open("Test", 32, 18, offscreen: true);
+        var node = new SceneNode("Marble");
+        node.SetActive(false);
+        var trail = node.Add<TrailRenderer>();
+        _camera.Prepare(node);
+
+        node.LocalPosition = new(3, 0, 0);
+        node.SetActive(true);
+        Frames(2);
+        Assert.False(trail.Bounds.Contains(Vector2.Zero));
+    }
+
     private static SceneNode Add(string sorting, Color color)
     {
         var parts = sorting.Split(' ');

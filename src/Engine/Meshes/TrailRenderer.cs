@@ -82,4 +82,7 @@ public sealed class TrailRenderer : Renderer
         var band = new Band(Width, WidthCurve, Color, Colors, Loop: false, Backward: true);
         view.At(Matrix3x2.Identity, default).Band(CollectionsMarshal.AsSpan(_points), band, ResolvedMaterial);
     }
+
+    // Drawing would add a point where the node is before it is placed in the scene.
+    internal override void Prepare(in View view) { }
 }

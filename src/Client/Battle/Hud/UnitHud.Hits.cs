@@ -31,10 +31,9 @@ public sealed partial class UnitHud
     private double _attackerMarkEndTime;
 
     /// <summary>The number gets the template of the latest kind of damage.</summary>
-    public void ShowLoss(GameStuff.FloatTextType type, string template, long amount) => _lost.Add(LostNode, type, template, amount);
+    public void ShowLoss(string template, long amount) => _lost.Add(LostNode, template, amount);
 
-    public void ShowGain(string template, long amount) =>
-        _gained.Add(GainedNode, GameStuff.FloatTextType.Recover, template, amount);
+    public void ShowGain(string template, long amount) => _gained.Add(GainedNode, template, amount);
 
     private void MarkAttacker(Entity? attacker)
     {
@@ -56,7 +55,7 @@ public sealed partial class UnitHud
     private struct SummedNumber
     {
         private FloatText? _text;
-        private GameStuff.FloatTextType _type;
+        private string? _template;
         private long _amount;
         private double _startTime;
         private double _changeTime;
@@ -66,7 +65,7 @@ public sealed partial class UnitHud
         /// <summary>Checks the parent, because a number that has faded out was returned to its pool and may be in use elsewhere.</summary>
         public readonly bool IsShownAt(SceneNode parent) => _text && _text.SceneNode.Parent == parent;
 
-        public void Add(SceneNode parent, GameStuff.FloatTextType type, string template, long amount)
+        public void Add(SceneNode parent, string template, long amount)
         {
             var isShown = IsShownAt(parent);
             var isContinued = isShown && Clock.RealTime < _startTime + SumSeconds;
@@ -76,14 +75,14 @@ public sealed partial class UnitHud
             _changeTime = Clock.RealTime;
             var text = Utility.ToCachedString(_amount);
             // A critical hit stays highlighted while plain damage is added.
-            var keepsStyle = type == _type || (type, _type) is (GameStuff.FloatTextType.Attack, GameStuff.FloatTextType.CritAttack);
+            var keepsStyle = template == _template || (template, _template) is (GameStuff.PlainDamageText, GameStuff.CritDamageText);
             if (isContinued && keepsStyle)
             {
                 _text!.Grow(text);
                 return;
             }
 
-            _type = type;
+            _template = template;
             if (isShown)
                 _text!.Destroy(usePool: true);
             _text = FloatText.Begin(template, text, parent, Vector3.Zero);

@@ -6,6 +6,8 @@ namespace Skirmish.Client;
 /// </content>
 public static partial class GameStuff
 {
+    public const string PlainDamageText = "AbRes/FloatText/Attack", CritDamageText = "AbRes/FloatText/CritAttack";
+
     private const float CritEffectTime = 2;
     private const float TextGap = 0.4f;
 
@@ -90,7 +92,7 @@ public static partial class GameStuff
                 performer.Hud!.ShowGain("AbRes/FloatText/Recover", info.Val);
                 break;
             case not FloatTextType.Recover when performer.Hud:
-                performer.Hud!.ShowLoss(info.Type, KeyOf(info), info.Val);
+                performer.Hud!.ShowLoss(KeyOf(info), info.Val);
                 break;
         }
 
@@ -111,7 +113,7 @@ public static partial class GameStuff
         _ when info.Target == LockEntity => "AbRes/FloatText/Hurt",
         FloatTextType.MagicAttack => "AbRes/FloatText/MagicAttack",
         FloatTextType.RealAttack => "AbRes/FloatText/RealAttack",
-        FloatTextType.CritAttack => "AbRes/FloatText/CritAttack",
-        _ => "AbRes/FloatText/Attack",
+        FloatTextType.CritAttack => CritDamageText,
+        _ => PlainDamageText,
     };
 }

@@ -46,13 +46,9 @@ public sealed class BarsTests : BattleSceneTest
             GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
         Frames(30);
 
-        var colors = new[]
+        var colors = new[] { "Attack", "MagicAttack", "Attack", "CritAttack", "Attack" }.Select(kind =>
         {
-            GameStuff.FloatTextType.Attack, GameStuff.FloatTextType.MagicAttack, GameStuff.FloatTextType.Attack,
-            GameStuff.FloatTextType.CritAttack, GameStuff.FloatTextType.Attack,
-        }.Select(type =>
-        {
-            BarOf(enemy).ShowLoss(type, $"AbRes/FloatText/{type}", 10);
+            BarOf(enemy).ShowLoss($"AbRes/FloatText/{kind}", 10);
             Frames(1);
             return BarOf(enemy).LostNode.Children.Single().Get<FloatText>()!.Text.Color;
         }).ToArray();
