@@ -44,16 +44,20 @@ public sealed class RoleCard : Component
         }
     }
 
-    /// <summary>Plays the model's animation, or ends it if it is playing.</summary>
+    /// <summary>Plays the model's animation, or ends it and its sounds if it is playing.</summary>
     [Control]
     private void OnClickRole()
     {
         if (!_characterObj || _characterObj.Get<CharacterSpineCtrl>() is not { } model)
             return;
-        if (model.GetAnim(AnimLayer.Main)?.Animation.Name == model.GetRealAnimName(ShowAnim))
-            model.StopAnim(ShowAnim, AnimLayer.Main);
-        else
+        if (model.GetAnim(AnimLayer.Main)?.Animation.Name != model.GetRealAnimName(ShowAnim))
+        {
             model.PlayMainAnim(ShowAnim);
+            return;
+        }
+        model.StopAnim(ShowAnim, AnimLayer.Main);
+        if (_characterObj.GetBelow<SpineAudioEventMonitor>() is { } sounds)
+            sounds.StopAllAudio();
     }
 
     private void ShowRatings(ResPlayerUnit unit)
