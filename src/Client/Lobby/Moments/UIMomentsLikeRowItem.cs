@@ -16,4 +16,11 @@ public sealed class UIMomentsLikeRowItem : Component, IScrollViewFillItem
                 Items[i].Show(players[i]);
         }
     }
+
+    [Control]
+    private void OnClickPlayer(int index)
+    {
+        UIPopupStateLikeList.Instance.Close();
+        Items[index].OpenCard();
+    }
 }

@@ -75,7 +75,8 @@ public sealed partial class UIHallRoleInfoDetail
         BtnLottery.SetActive(source != null);
         TxtLottery.Text = source?.Name ?? "";
         Prices.Fill(
-            source == null && Offer != null ? Offer.Consumes : [], (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy));
+            source == null && Offer != null ? Offer.Consumes : [],
+            (UIBuyButton button, Msg.Consume price) => button.Show(price, Buy, isConfirmed: true));
         BtnEquip.SetActive(CanWear);
         BtnUpgrade.SetActive(Role.CanUpgrade && Skin.IsUse && source == null && !HasPrices);
         TxtUpgradeTitle.Text = Texts.Get("Role_ToLevel", Role.Lv + 1);

@@ -141,7 +141,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     }
 
     /// <summary>Joins a running battle: simulates all its frames so far, as fast as possible.</summary>
-    private static IEnumerator CatchUp(int sequences)
+    private IEnumerator CatchUp(int sequences)
     {
         var synchr = GameStuff.FrameSynchr!;
         GameWorld.Instance.StartGame();
@@ -150,11 +150,13 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         BattleConnector.Instance.RequestGameReady();
         while (BattleState.IsRequestingSeqs)
             yield return null;
+        var (startProgress, frames) = (Progress, synchr.FrameLeft);
         while (synchr.FrameLeft >= BufferedFrames)
         {
             // Run as many steps as fit into the time slice, because one step per rendered frame would take too long.
             for (var end = Clock.RealTime + SliceSeconds; Clock.RealTime < end && synchr.FrameLeft >= BufferedFrames;)
                 GameStuff.GameContext!.UpdateLogic(SliceSeconds);
+            Progress = Math.Max(Progress, float.Lerp(1, startProgress, (float)synchr.FrameLeft / frames));
             yield return null;
         }
         synchr.IsSpeedUpMode = false;
