@@ -61,10 +61,10 @@ public sealed record Badge(Func<int> Count, Func<bool> HasNews, Signal[] Changes
         eDataCheckType.Email => News(EmailDataMgr.Instance.HasUnreadEmail, EmailDataMgr.Instance.DataChangeDlg),
         eDataCheckType.Active => Counted(
             () => Tasks.ValidAwardCount, Tasks.TaskStateChangeCallback, Tasks.TaskBoxStateChangeCallback, Tasks.DataChangeCallback),
-        eDataCheckType.CL => News(() => Logins.HasCanGetAward, Logins.DataChangeDlg),
+        eDataCheckType.CL => Counted(() => Logins.CanGetAwardCnt, Logins.DataChangeDlg),
         eDataCheckType.WLA => Counted(() => Logins.WLACanGetCnt, Logins.WLADataChg),
         eDataCheckType.MLA => Counted(() => Logins.MLACanGetCnt, Logins.MLADataChg),
-        eDataCheckType.Presents => AllOf(eDataCheckType.CL, eDataCheckType.WLA),
+        eDataCheckType.Presents => AllOf(eDataCheckType.CL, eDataCheckType.WLA, eDataCheckType.MLA),
 
         eDataCheckType.Passport => AllOf(eDataCheckType.PassportLevels, eDataCheckType.PassportTasks, eDataCheckType.MLA),
         eDataCheckType.PassportLevels => Counted(

@@ -50,12 +50,23 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
         Tasks.Fill(
             isWeekly ? [] : Passport.Tasks,
             (UIBattlePassportTaskItem row, BPTaskInfo task) => row.Init(task, isNew: task.Id == _replacement));
-        _replacement = 0;
         WeakTasks.Fill(isWeekly ? Passport.WeakTasks : [], (UIBattlePassportWeakTaskItem row, BPTaskInfo task) => row.Init(task));
+        if (!isWeekly)
+            ScrollTo(Passport.Tasks.FindIndex(task => task.Id == _replacement));
+        _replacement = 0;
         ObjWeakPrompt.SetActive(isWeekly && !Passport.IsHonour);
         ObjRefresh.SetActive(!isWeekly && Passport.CanShowTaskNextRefresh);
         if (Passport.CanShowTaskNextRefresh)
             RemainTime.Begin(Passport.NextRefrehsTaskRemainTime);
+    }
+
+    // The list is sorted, so a replacement may be out of sight.
+    private void ScrollTo(int row)
+    {
+        if (row < 0)
+            return;
+        Arrangement.Run(Scroll.SceneNode);
+        Scroll.CenterOn(new(0, (row + 0.5f) / Passport.Tasks.Count * Scroll.Content!.Size.Y));
     }
 
     [Control] private void OnClickUnlock() => UIPopupBuyBattlePassportHonour.ShowBuyHonour();

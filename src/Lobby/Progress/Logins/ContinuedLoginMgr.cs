@@ -16,7 +16,6 @@ public sealed partial class ContinuedLoginMgr : Manager<ContinuedLoginMgr>
     public uint CLDays { get; private set; }
 
     public int CLCount => _rows.Count;
-    public bool HasCanGetAward => _canGetDays.Count > 0;
     public int CanGetAwardCnt => _canGetDays.Count;
 
     public Msg.LoginDaysAwardData? GetCLDataByIdx(int idx) => _rows.ElementAtOrDefault(idx);
