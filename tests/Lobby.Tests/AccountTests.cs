@@ -86,8 +86,14 @@ public class AccountTests : LobbyTest
         Assert.Empty(Requests);
         Clock.Advance(3);
         Self.TryUpdateDiamond();
-        Receive(new Msg.CSRspGetDiamondCount { Count = 200, FreeCount = 5 });
+        Receive(new Msg.CSRspGetDiamondCount { Count = 200, FreeCount = 5, NextGetDiamondCountTime = account.ServerTime });
         Assert.Equal((5, 200), (Self.Diamond.FreeCount, Self.GetAttrValue(PlayerAttrType.Diamond)));
+
+        // A reply without a count ends the requests, which would otherwise be repeated in every frame.
+        Self.TryUpdateDiamond();
+        Receive(new Msg.CSHead { MsgId = Msg.CSMsgID.RspGetDiamondCount });
+        Self.TryUpdateDiamond();
+        Assert.Equal(2, Requests.Count);
     }
 
     [Theory]
