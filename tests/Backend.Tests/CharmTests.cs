@@ -49,6 +49,26 @@ public sealed class CharmTests
     }
 
     [Fact]
+    public void Gifts_of_charms_are_limited_per_day_and_quality()
+    {
+        using var host = new TestHost();
+        var giver = host.LogIn("giver");
+        var charm = Tables.Runes.Datas.First(rune => rune.Quality == Msg.CRYSTALQUALITY.Rare).Id;
+        Purse.Give(host.Server.Store.Get<Account>("giver").Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { (int)charm, 9 } });
+        Assert.Equal([Msg.RESULT.Success, Msg.RESULT.Success, Msg.RESULT.CrystalQualityDonateLimit], Give("pip", "ada", "wick"));
+
+        host.Server.ClockOffset += 24 * 60 * 60;
+        Assert.Equal([Msg.RESULT.Success], Give("wick"));
+
+        Msg.RESULT[] Give(params string[] names) => [.. names.Select(name =>
+        {
+            host.LogIn(name);
+            host.Server.Store.Get<CharmWish>(name).Wish = new() { CrystalId = charm, RequestCount = 5 };
+            return host.Request(giver, new Msg.CSReqDonateCrystal { CrystalId = charm, Donor = name }).ErrCode;
+        })];
+    }
+
+    [Fact]
     public void The_stall_sells_only_unlocked_charms()
     {
         using var host = new TestHost();
