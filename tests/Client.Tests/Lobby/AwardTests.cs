@@ -49,6 +49,16 @@ public class AwardTests : SceneTest
     }
 
     [Fact]
+    public void A_new_passport_level_counts_even_if_its_animation_is_closed_early()
+    {
+        Server.Receive(Envelope.Wrap(new Msg.CSNtfUpgradeBattleStage { Lvl = 2, Medal = 3 }));
+        UIPopupBPLvUp.ShowLvUp(BattlePassportMgr.Instance.LevelUp);
+        Frames(2);
+        UIPopupManager.CloseTopmost();
+        Assert.Equal((2u, 3u), (BattlePassportMgr.Instance.CurLv, BattlePassportMgr.Instance.CurMedalCnt));
+    }
+
+    [Fact]
     public void One_click_skips_all_awards()
     {
         ReceiveAwards(Money(5), new() { Type = Msg.ITEMTYPE.Role, Para = { 12 } }, new() { Type = Msg.ITEMTYPE.Expression, Para = { 2 } });

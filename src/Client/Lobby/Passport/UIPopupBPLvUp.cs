@@ -36,6 +36,9 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
         Instance.TxtQP.Text = Texts.Get("BP_26", level);
     }
 
+    // Not at the end of the animation, because Escape can close the popup earlier.
+    protected override void Uninitialize() => BattlePassportMgr.Instance.ApplyAnnouncedLevel();
+
     private void Begin(BPLevelUp change)
     {
         _change = change;
@@ -52,7 +55,6 @@ public sealed class UIPopupBPLvUp : UIMenu<UIPopupBPLvUp>
     private void ShowNewLevel()
     {
         CancelDelays();
-        BattlePassportMgr.Instance.ApplyAnnouncedLevel();
         TxtLv.Text = $"{_change.CurLv}";
         TxtLv.SceneNode.Get<ClipPlayer>()!.Play();
         ObjContinue.SetActive(true);
