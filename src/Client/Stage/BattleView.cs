@@ -52,7 +52,8 @@ public sealed partial class BattleView : IBattleView
             SceneUtility.LogicToScenePos(call.Pos, call.Height), ScaleOf(call), RotationOf(call), call.Seconds, call.Clip);
         if (!effect)
             return;
-        effect.SetLayer(Layers.Default);
+        if (target is { IsVisable: false })
+            effect.SetLayer(Layers.Default);
         if (call.By is not { } by)
             return;
         effect.ShowCamp(by.CampId);

@@ -26,16 +26,15 @@ public abstract class PlayerRow : PrefabInstance
 
     public void Refresh(BattlePlayer? player)
     {
+        if (player != null && player != Player)
+            ShowNames(player);
         Player = player;
         ObaRoot.SetActive(player != null);
         ImgBack.Color = (player == null ? Theme.Line : CampColors.Of(player)) with { a = Faint };
         if (player == null)
             return;
 
-        PlayerName.Text = player.UserName;
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.RoleId);
-        UIUtility.SetText(CorpsName, $"<{player.CorpsName}>");
-        UIUtility.SetActive(CorpsName, player.CorpsName != "");
         if (TxtGenLv && player.RoleEntity?.Upgrade is { } levels)
             TxtGenLv.Text = Texts.Get("Common_Lv_1", levels.Level);
         RefreshRevival(player);
@@ -43,6 +42,13 @@ public abstract class PlayerRow : PrefabInstance
     }
 
     protected abstract void RefreshDetails(BattlePlayer player);
+
+    private void ShowNames(BattlePlayer player)
+    {
+        PlayerName.Text = player.UserName;
+        UIUtility.SetText(CorpsName, $"<{player.CorpsName}>");
+        UIUtility.SetActive(CorpsName, player.CorpsName != "");
+    }
 
     private void RefreshRevival(BattlePlayer player)
     {
