@@ -21,6 +21,19 @@ public sealed class EffectTests : SceneTest
         Assert.Equal(expected, FormattableString.Invariant($"{v.X} {v.Y} {v.Z} {v.W}"));
     }
 
+    [Theory]
+    [InlineData(12u)]
+    [InlineData(13u)]
+    public void Fighters_in_the_lobby_can_be_heard_when_they_land(uint role)
+    {
+        var audio = AudioManager.Instance;
+        audio.AudioEnable = true;
+        audio.StopAllSound();
+        var model = Util.CreateRoleObj(role, SkinIds.DefaultOf(role), new SceneNode("Preview"))!;
+        model.GetBelow<CharacterSpineCtrl>()!.PlayMainAnim("idle_show");
+        Until(() => audio.AudioNode.Children.Any(node => node.Get<SoundSource>()!.IsPlaying));
+    }
+
     [Fact]
     public void Running_effects_end_with_their_battle()
     {
