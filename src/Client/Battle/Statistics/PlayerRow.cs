@@ -34,6 +34,7 @@ public abstract class PlayerRow : PrefabInstance
         if (player == null)
             return;
 
+        UIUtility.SetActive(Icon, player.RoleId != 0);
         Icon.Sprite = IconSpriteManager.Get(IconSpriteType.RolePortrait, player.RoleId);
         if (TxtGenLv && player.RoleEntity?.Upgrade is { } levels)
             TxtGenLv.Text = Texts.Get("Common_Lv_1", levels.Level);
