@@ -39,6 +39,17 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
+    public void The_private_chat_shows_the_status_of_all_friends()
+    {
+        EnterHall("Wick");
+        UIChat.Show(eChatClassType.Private);
+        Frames(3);
+        var friends = UIChat.Instance.SceneNode.GetAllBelow<UIHallChatTalkerItem>().ToArray();
+        Assert.True(friends.Length > 1);
+        UntilSoon(() => friends.All(friend => friend.Player.State!.Text != ""));
+    }
+
+    [Fact]
     public void New_followers_are_listed_at_once_and_mutual_followers_are_friends()
     {
         EnterHall("Wick");

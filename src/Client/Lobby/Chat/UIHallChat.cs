@@ -80,6 +80,8 @@ public sealed class UIHallChat : Component
     {
         if (Chat.GetPrivateCurrentTalker() is { } partner)
             PlayerInfoManager.Instance.ReqPlayerStatus(partner.UserId);
+        // The other friends in the list. This limits its own rate.
+        PlayerInfoManager.Instance.ReqAllFollowPlayerStatus();
     }
 
     private static void Send(string text)
