@@ -141,6 +141,27 @@ public sealed class BattleHudTests : SceneTest
     }
 
     [Fact]
+    public void Markers_do_not_cover_the_passive_skills()
+    {
+        Begin(LocalBattle.DefaultMap);
+        foreach (var mate in Players.FindAll(player => player != Host))
+            mate.RoleEntity!.Unit!.AiEnable = false;
+        var below = Players.Find(player => SideOf(player) == "friend")!.RoleEntity!;
+        Host.RoleEntity!.Transform2D.Pos = new(13 * FixedMath.One, 12 * FixedMath.One);
+        below.Transform2D.Pos = new(13 * FixedMath.One, FixedMath.One);
+        Frames(60);
+        var skill = AreaOf(UIBattle.Instance.GetPlayerCtrlItem<UIPassiveSkillItem>()!.Btns[0].SceneNode);
+        Assert.DoesNotContain(All<UIBattleScreenIndicator>(), marker => skill.Contains(AreaOf(marker.SceneNode).Center));
+
+        static Rect AreaOf(SceneNode node)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            node.Rectangle!.GetWorldCorners(corners);
+            return Rectangles.Between(corners[0].AsVector2(), corners[2].AsVector2());
+        }
+    }
+
+    [Fact]
     public void Spectating_a_teammate_is_not_interrupted_by_the_previous_one()
     {
         Begin(LocalBattle.DefaultMap);

@@ -153,6 +153,8 @@ public sealed partial class UIBattle : UIMenu<UIBattle>
             GetPlayerCtrlItem<UITalentCtrlItem>()!.RoleInfoBtn,
             GetPlayerCtrlItem<UISignalCtrlItem>()!.SceneNode, GetPlayerCtrlItem<UiExpressionCtrlItem>()!.SceneNode,
             .. GetPlayerCtrlItem<UIPlayerBuffCtrlItem>()!.Btns.Select(button => button.SceneNode),
+            .. GetPlayerCtrlItem<UIPassiveSkillItem>()!.Btns.Select(button => button.SceneNode),
+            GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!.CrystalRow, GetPlayerCtrlItem<UIVoiceCtrlItem>()!.VoiceNode,
         ];
     }
 

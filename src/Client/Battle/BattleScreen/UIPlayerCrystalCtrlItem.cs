@@ -10,6 +10,9 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     public DropDown CrystalPageDropDown;
     public UICrystalStateItem[] Crystals;
 
+    /// <summary>Contains <see cref="Crystals"/>. Hidden if the player wears none.</summary>
+    public SceneNode CrystalRow;
+
     private List<Crystal>? _curUsingCrystals;
     private int _shownSec = -1;
 
@@ -49,6 +52,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     private void ShowCrystals(List<Crystal>? crystals)
     {
         _curUsingCrystals = crystals;
+        CrystalRow.SetActive(crystals is { Count: > 0 });
         for (var i = 0; i < Crystals.Length; i++)
             Crystals[i].SetCrystal(crystals?.ElementAtOrDefault(i));
 
