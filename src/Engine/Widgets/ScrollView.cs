@@ -70,6 +70,9 @@ public sealed partial class ScrollView : Graphic, IDragged, IScrolled
     public void CenterOn(Vector2 position) =>
         Offset = Vector2.Clamp(position - SceneNode.Rectangle!.Size / 2, Vector2.Zero, Range);
 
+    /// <summary>Shows the start of the content, and stops its movement.</summary>
+    public void ScrollToStart() => Offset = Velocity = Vector2.Zero;
+
     protected override void OnCreate() => SceneNode.GetOrAdd<Mask>();
 
     protected override void Draw(in Brush brush, in Rect box) { }

@@ -40,7 +40,7 @@ public abstract class ActivityBoard<T> : PrefabInstance<T>, IPage where T : Acti
     private void Select(ActivityData activity)
     {
         _current = activity.Id;
-        (Page.Scroll.Offset, Page.Scroll.Velocity) = (default, default);
+        Page.Scroll.ScrollToStart();
         Refresh();
     }
 }

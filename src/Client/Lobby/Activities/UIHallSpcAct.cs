@@ -72,7 +72,7 @@ public sealed class UIHallSpcAct : UIMenu<UIHallSpcAct>
     private void Select(ActivityData activity)
     {
         _current = activity.Id;
-        (Scroll.Offset, Scroll.Velocity) = (default, default);
+        Scroll.ScrollToStart();
         RefreshUI();
     }
 }

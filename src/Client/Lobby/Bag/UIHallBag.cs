@@ -35,7 +35,7 @@ public sealed partial class UIHallBag : HallScreen<UIHallBag>
             _selected = null;
             _bUsing = false;
             RefreshItems();
-            Scroll.Offset = Scroll.Velocity = Vector2.Zero;
+            Scroll.ScrollToStart();
         });
         this.Watch(RefreshItems, Bag.DataChangeDlg, Bag.ShowDataChgDlg);
         Delay(RefreshTime, 0, RefreshInterval);

@@ -33,7 +33,7 @@ public sealed class UIHallBattlePassportTask : PrefabInstance<UIHallBattlePasspo
     {
         Tabs.OnSwitch(() =>
         {
-            (Scroll.Offset, Scroll.Velocity) = (default, default);
+            Scroll.ScrollToStart();
             RefreshContent();
         });
         this.Listen(Passport.SwitchTaskDlg, change => _replacement = change.NewId);

@@ -35,7 +35,7 @@ public sealed class UIHallRoleInfo : HallScreen<UIHallRoleInfo>
 
     private void RefreshFromTop()
     {
-        (Scroll.Offset, Scroll.Velocity) = (default, default);
+        Scroll.ScrollToStart();
         RefreshContent();
     }
 
