@@ -21,10 +21,7 @@ public sealed class BarsTests : BattleSceneTest
     [Fact]
     public void Damage_numbers_in_quick_succession_are_combined()
     {
-        var enemy = FindHero(enemy: true);
-        enemy.Transform2D.SetPosition(
-            GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
-        Frames(30);
+        var enemy = MeetEnemy();
 
         Hit(enemy, 13);
         Hit(enemy, 20);
@@ -41,10 +38,7 @@ public sealed class BarsTests : BattleSceneTest
     [Fact]
     public void A_damage_number_has_the_color_of_the_latest_kind_of_damage()
     {
-        var enemy = FindHero(enemy: true);
-        enemy.Transform2D.SetPosition(
-            GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
-        Frames(30);
+        var enemy = MeetEnemy();
 
         var colors = new[] { "Attack", "MagicAttack", "Attack", "CritAttack", "Attack" }.Select(kind =>
         {
@@ -55,6 +49,15 @@ public sealed class BarsTests : BattleSceneTest
 
         Assert.Equal(["50"], DamageNumbers(enemy));
         Assert.Equal([0, 1, 0, 3, 3], colors.Select(color => Array.IndexOf(colors, color)));
+    }
+
+    private static Entity MeetEnemy()
+    {
+        var enemy = FindHero(enemy: true);
+        enemy.Transform2D.SetPosition(
+            GameStuff.HostEntity!.Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        Frames(30);
+        return enemy;
     }
 
     private static IEnumerable<string> DamageNumbers(Entity entity) =>
