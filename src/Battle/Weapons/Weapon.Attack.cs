@@ -202,8 +202,7 @@ public partial class Weapon
 
     private void RefreshAimTarget()
     {
-        // Homing bullets need a target, even if the player aims manually.
-        if (AimMode == WeaponAimMode.Auto || AimsAutomatically || Axis.NotZero() && CastType == WeaponCastType.Unit)
+        if (AimMode == WeaponAimMode.Auto || AimsAutomatically || Axis.NotZero() && NeedsTarget)
             ReselectTarget();
         else if (Axis.NotZero())
             CurrentTarget = null;

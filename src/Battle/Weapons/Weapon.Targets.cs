@@ -27,6 +27,9 @@ public partial class Weapon
     protected int Camp => (int)Entity.CampId;
     private PhysicsLayer TargetLayer => AttackBody ? PhysicsLayer.Body : PhysicsLayer.Unit;
 
+    /// <summary>True for homing bullets and connected beams, which need a target even if the player aims manually.</summary>
+    protected virtual bool NeedsTarget => CastType == WeaponCastType.Unit;
+
     /// <summary>The target that the unit is forced to attack. The weapon then ignores all others and the player's aim.</summary>
     private Entity? ForcedTarget => Ctrl.LockTarget.Value is { IsAlive: true } unit ? unit.Entity : null;
 
@@ -43,6 +46,9 @@ public partial class Weapon
 
     /// <summary>Returns the target in the direction of the aim, or the nearest one if there is no aim.</summary>
     public virtual Entity? FindTarget(Vector2d axis) => null;
+
+    /// <summary>Returns the unit at which the player shoots with this aim. Null if the weapon shoots in the direction of the aim.</summary>
+    public Entity? FindAimedTarget(Vector2d axis) => AimMode == WeaponAimMode.Auto || NeedsTarget ? FindTarget(axis) : null;
 
     protected virtual void ReselectTarget()
     {

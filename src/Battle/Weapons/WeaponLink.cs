@@ -24,6 +24,8 @@ public class WeaponLink : Weapon
     public override Vector2d CurAtkDir =>
         CurrentTarget is { } target ? (target.Transform2D.Pos - Entity.Transform2D.Pos).Normalized : Vector2d.Zero;
 
+    protected override bool NeedsTarget => true;
+
     public override Entity? FindTarget(Vector2d axis) => SelectNearestTarget()?.Entity;
 
     public override void Warmup(object? resMeta, uint skinId)

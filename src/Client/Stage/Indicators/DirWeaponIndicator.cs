@@ -42,7 +42,7 @@ public sealed class DirWeaponIndicator : WeaponIndicator
         if (RadiusNode)
             RadiusNode.LocalScale = AimUnits.FlatScale(range);
 
-        var target = FindTarget(weapon);
+        var target = weapon.FindAimedTarget(new(_axis));
         var camp = (target ?? weapon.Entity).CampId;
         RotNode.AlignUpTo(target == null ? _axis : DirectionTo(target, weapon));
         if (IsSector(weapon))

@@ -22,7 +22,7 @@ public sealed class PosWeaponIndicator : WeaponIndicator
         if (!TargetNode)
             return;
 
-        var target = FindTarget(weapon);
+        var target = weapon.FindAimedTarget(new(_axis));
         var offset = target == null
             ? _axis * weapon.Distance
             : (target.GetCurrentDisplayPos() - SceneNode.Position).Flat;

@@ -43,11 +43,4 @@ public abstract class WeaponIndicator : Component
 
     /// <summary>Moves the indicator to the owner's position, at the height of the weapon.</summary>
     protected void Follow(Weapon weapon) => SceneNode.Position = weapon.Entity.GetCurrentDisplayPos() + weapon.Height;
-
-    /// <summary>Returns the unit at which the weapon would shoot. Null if it shoots in the direction of the player's aim.</summary>
-    protected Entity? FindTarget(Weapon weapon) => ChoosesTarget(weapon) ? weapon.FindTarget(new Vector2d(_axis)) : null;
-
-    // Homing bullets and connected beams need a target, even if the player aims manually.
-    private static bool ChoosesTarget(Weapon weapon) =>
-        weapon.AimMode == WeaponAimMode.Auto || weapon.CastType == WeaponCastType.Unit || weapon is WeaponLink;
 }

@@ -62,6 +62,25 @@ public sealed class TouchControlTests : SceneTest
     }
 
     [Fact]
+    public void The_strip_and_the_jet_of_a_weapon_ignore_an_enemy_next_to_the_aim()
+    {
+        const uint Spark = 13;
+        Begin(Spark);
+        var enemy = GameStuff.GameContext!.EntityMgr.CreateEntity(new()
+        {
+            ResId = Spark, CampId = GameStuff.HostCamp + 1, Pos = Fighter.Transform2D.Pos + new Vector2d(FixedMath.One, FixedMath.One),
+        });
+        var stick = UIBattle.Instance.Weapon.AtkStick;
+        Drag(Left, stick.DisplayObject.SceneNode, stick.Radius, new(1, 0));
+        Frames(20);
+
+        Assert.Equal(enemy, Fighter.WeaponCtrl!.CurrentWeapon!.FindTarget(Vector2d.Right));
+        var strip = GameWorld.Instance.SceneNode.GetBelow<DirWeaponIndicator>()!.RotNode;
+        var jet = Fighter.Performer!.RootNode.GetBelow<WeaponEmitPerformer>()!.SceneNode;
+        Assert.Equal((270, 0), (MathF.Round(strip.LocalAngle), MathF.Round(jet.LocalAngle)));
+    }
+
+    [Fact]
     public void A_third_finger_does_not_disturb_two_thumbs()
     {
         const uint Gunner = 11;

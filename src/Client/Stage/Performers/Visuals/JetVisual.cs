@@ -38,7 +38,7 @@ public sealed class JetVisual(WeaponEmit weapon) : AttachedVisual(weapon.Entity,
             var axis = Owner == GameStuff.HostEntity ? GameStuff.WeaponAxis : Vector2.Zero;
             if (axis == Vector2.Zero)
                 return weapon.CurAtkDir.ToVector2();
-            var direction = weapon.FindTarget(new(axis)) is { } target
+            var direction = weapon.FindAimedTarget(new(axis)) is { } target
                 ? (target.GetCurrentDisplayPos() - Owner.GetCurrentDisplayPos()).AsVector2()
                 : axis;
             return direction.Normalized();
