@@ -207,6 +207,18 @@ public sealed class PassiveSkillTests() : SkillFixture(Draw([.. Enumerable.Repea
     }
 
     [Fact]
+    public void A_unit_that_recovers_while_it_is_left_alone_also_does_so_after_its_revival()
+    {
+        AddSkill<SkillRecover>(new SkillRecoverMeta { BuffResId = Buff });
+        Run(2);
+        Caster.Unit!.GoDie(DeathReason.Hp, null);
+        RunMs(3000);
+        Caster.Unit.Revive(One / 2);
+        Run(2);
+        Assert.True(Caster.Buff.HasBuff(Buff));
+    }
+
+    [Fact]
     public void SkillPlayerCntChangeAttr_increases_an_attribute_with_the_number_of_enemies()
     {
         AddSkill<SkillPlayerCntChangeAttr>(new SkillPlayerCntChangeAttrMeta { AttrType = AttrType.AttackPointRatio });

@@ -19,7 +19,8 @@ public sealed class SkillRecover : PassiveSkill
     protected override void OnInitialize() => Entity.Unit!.SufferCallback += _onSuffer;
     protected override void OnUninitialize() => Entity.Unit!.SufferCallback -= _onSuffer;
 
-    protected override void EnterUsing() => Entity.Buff.AddBuff(Meta.BuffResId, SkinId, Entity, 1, 0);
+    // Checked repeatedly, because dead units lose their buffs and cannot get new ones.
+    protected override void UpdateUsing() => Entity.Buff.EnsureBuff(Meta.BuffResId, SkinId, Entity, 1);
     protected override void ExitUsing() => Entity.Buff.RemoveBuff(Meta.BuffResId);
 
     private void OnUnitSuffer(Entity sufferEnt, Entity? atkEnt, ref AttackInfo info)
