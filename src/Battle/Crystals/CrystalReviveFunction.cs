@@ -4,13 +4,26 @@ namespace Skirmish.Battle;
 [ResMeta(typeof(CrystalReviveFunctionMeta))]
 public sealed class CrystalReviveFunction : FunctionCrystal<CrystalReviveFunctionMeta>
 {
-    protected override void OnInitialize() => Player.RoleEntityChangeCallback += OnRoleEntityChange;
+    private int _lastFrame;
+
+    protected override void OnInitialize()
+    {
+        _lastFrame = -1;
+        Player.RoleEntityChangeCallback += OnRoleEntityChange;
+    }
+
     protected override void OnUninitialize() => Player.RoleEntityChangeCallback -= OnRoleEntityChange;
     protected override void OnAttach() => Entity!.Unit!.ReviveCallback += OnRevive;
     protected override void OnDetach() => Entity!.Unit!.ReviveCallback -= OnRevive;
 
+    // The first entity of a player can be created and revived in the same frame.
     private void OnRevive(ComGameUnit unit)
     {
+        var frame = Context.FrameSynchr.CurrentFrame;
+        if (frame == _lastFrame)
+            return;
+
+        _lastFrame = frame;
         Exec(Entity);
         NotifyTrigger();
     }

@@ -178,6 +178,16 @@ public sealed class PropAndCharmTests
     }
 
     [Fact]
+    public void The_hot_water_bottle_gives_the_described_shield_to_a_player_who_got_a_random_fighter()
+    {
+        using var battle = WithCharm(26);
+        battle.Players[0].ChangeRole(0);
+        battle.Players[0].RandomChangeValidRole();
+        battle.Players[0].Revive();
+        Assert.Equal(100, battle.Players[0].RoleEntity!.Unit!.ShieldVal / One);
+    }
+
+    [Fact]
     public void The_flour_slows_nearby_enemies_if_its_owner_has_little_health()
     {
         using var battle = WithCharm(28);
