@@ -91,6 +91,16 @@ public sealed class LastTalentTests : IDisposable
     }
 
     [Fact]
+    public void Bees_do_not_sting_while_the_hive_is_dead()
+    {
+        StartBattle(620, 0, tenthsAway: 30);
+        _battle.RunSeconds(1);
+        _fighter.Unit!.GoDie(DeathReason.Hp, _opponent);
+        _battle.Run(2);
+        Assert.InRange(GetDamage(_opponent, () => _battle.RunSeconds(3)), int.MinValue, 0);
+    }
+
+    [Fact]
     public void Two_kettles_can_exist_at_the_same_time()
     {
         StartBattle(613, 0, tenthsAway: 30);

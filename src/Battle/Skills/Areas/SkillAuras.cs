@@ -15,8 +15,6 @@ public sealed class SkillAuras : PassiveSkill, IAuras
     public bool IsShown => State == SkillState.Using;
     public bool VisableForEnemy => Meta.VisableForEnemy;
 
-    private bool IsOwnerAlive => Entity.Unit?.IsAlive ?? true;
-
     protected override void Warmup(uint skinId)
     {
         base.Warmup(skinId);

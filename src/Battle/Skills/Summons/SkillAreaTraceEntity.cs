@@ -25,8 +25,20 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
     protected override void OnInitialize() => AttrModifies[(int)SkillAttrType.CastDistance].SetBaseVal(Meta.Radius);
     protected override void EnterUsing() => _timeMs = 0;
 
+    protected override void UpdateReady()
+    {
+        if (IsOwnerAlive)
+            ChangeState(SkillState.Using);
+    }
+
     protected override void UpdateUsing()
     {
+        if (!IsOwnerAlive)
+        {
+            ChangeState(SkillState.Cooldown);
+            return;
+        }
+
         _traceList.RemoveAll(static trace => !trace.TraceEntity.HasValue);
         _timeMs += FrameSynchr.MsPerFrame;
         if (_timeMs >= Meta.SearchItvlMs)
