@@ -200,6 +200,20 @@ public sealed class PropAndCharmTests
     }
 
     [Fact]
+    public void A_deadly_blow_does_not_use_up_the_flour()
+    {
+        using var battle = WithCharm(28);
+        var (carrier, opponent) = GetFighters(battle);
+        WholeBattle.Kill(battle.Players[0], battle.Players[1]);
+        battle.RunSeconds(12);
+        Assert.True(carrier.Unit!.IsAlive);
+        carrier.Transform2D.Pos = opponent.Transform2D.Pos;
+        carrier.Unit.HpAttr.SetBaseValue(50 * One, null);
+        battle.Run(5);
+        Assert.True(opponent.Buff.HasBuff(9001));
+    }
+
+    [Fact]
     public void The_sugar_charges_the_ultimate_skill_when_its_owner_heals()
     {
         using var battle = WithCharm(29);
