@@ -19,6 +19,22 @@ public sealed class BarsTests : BattleSceneTest
     }
 
     [Fact]
+    public void The_steps_of_the_gold_tooth_are_shown_beside_the_health_bar()
+    {
+        const uint GoldTooth = 22;
+        var (player, hero) = (GameStuff.HostPlayer!, GameStuff.HostEntity!);
+        var tooth = new CrystalKillAttrGrow();
+        tooth.Initialize(player, Crystal.GetCrystalRes(GoldTooth)!, level: 0);
+        tooth.Entity = hero;
+        player.KillCallback!(player, FindHero(enemy: true).OwnerPlayer!);
+        var icons = hero.Performer!.HudAttachIconNode;
+        Assert.Equal("2", icons.GetBelow<CrystalAttrLvlPerformer>()!.Text.Text);
+
+        tooth.Uninitialize();
+        Assert.Empty(icons.Children);
+    }
+
+    [Fact]
     public void Damage_numbers_in_quick_succession_are_combined()
     {
         var enemy = MeetEnemy();
