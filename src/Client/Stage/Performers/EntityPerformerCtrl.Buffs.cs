@@ -23,7 +23,8 @@ public sealed partial class EntityPerformerCtrl
         }
     }
 
-    private Vector3 HudIconPos => new(-1.4f, HudHeight + 0.35f, 0);
+    // The health bar moves to avoid others.
+    private Vector3 HudIconPos => new(-1.4f, (_hud ? _hud.SceneNode.LocalPosition.Y : HudHeight) + 0.35f, 0);
 
     /// <summary>Must be called after an icon was shown or hidden.</summary>
     public void RefreshHudAttachIconPos()

@@ -26,6 +26,8 @@ public sealed partial class EntityPerformerCtrl
             effect.UpdatePresentation();
         if (_hud)
             _hud.UpdatePresentation();
+        if (_hudIcons)
+            _hudIcons.LocalPosition = HudIconPos;
     }
 
     public void OnTransformChange()
@@ -100,7 +102,5 @@ public sealed partial class EntityPerformerCtrl
             ShadowNode.LocalScale = new(FrameScale);
         if (_hud)
             _hud.DefaultPosition = HudPos;
-        if (_hudIcons)
-            _hudIcons.LocalPosition = HudIconPos;
     }
 }

@@ -19,6 +19,24 @@ public sealed class BarsTests : BattleSceneTest
     }
 
     [Fact]
+    public void Icons_stay_beside_a_health_bar_that_moves()
+    {
+        const uint ClenchedTeeth = 2103;
+        Entity[] neighbours = [GameStuff.HostEntity!, FindHero(enemy: false)];
+        neighbours[1].Transform2D.SetPosition(
+            neighbours[0].Transform2D.Pos + Vector2d.Right.FixMul(FixedMath.Half), TransformType.Warp, null);
+        foreach (var fighter in neighbours)
+            fighter.Buff.AddBuff(ClenchedTeeth, 0, fighter, 1, 0);
+        Frames(30);
+        Assert.Contains(neighbours, fighter => BarOf(fighter).SceneNode.LocalPosition.Y > BarOf(fighter).DefaultPosition.Y + 0.1f);
+        Assert.All(neighbours, fighter =>
+        {
+            var icon = fighter.Performer!.HudAttachIconNode.Children.Single();
+            Assert.Equal(0.35f, icon.Position.Y - BarOf(fighter).SceneNode.Position.Y, 0.05f);
+        });
+    }
+
+    [Fact]
     public void The_steps_of_the_gold_tooth_are_shown_beside_the_health_bar()
     {
         const uint GoldTooth = 22;
