@@ -138,6 +138,25 @@ public sealed class FairgroundTests
         Assert.True(controlFrames > 25 && inputFrames > 25, $"{controlFrames} {inputFrames}");
     }
 
+    [Fact]
+    public void The_lucky_penny_stays_on_the_map_until_it_is_picked_up_and_the_tombola_replaces_it()
+    {
+        const uint Penny = 968;
+        using var map = new PlayedMap(Fair);
+        for (var i = 0; i < 100; i++)
+        {
+            map.RunSeconds(1);
+            Assert.True(Assert.Single(map.FindAll(Penny)).Transform2D.Grid!.HasGround);
+        }
+
+        map.Fighters[0].Transform2D.Pos = map.FindAll(Penny)[0].Transform2D.Pos;
+        map.Run(5);
+        Assert.Empty(map.FindAll(Penny));
+        PlayedMap.MoveTo(map.Fighters[0], 3, 3);
+        map.RunSeconds(10);
+        Assert.Single(map.FindAll(Penny));
+    }
+
     private static Entity CreateCopycat(PlayedMap map, Entity master)
     {
         const uint Copycat = 978;

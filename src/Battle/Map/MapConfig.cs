@@ -11,6 +11,7 @@ public class MapConfig : SerializableEnumMeta, ICheckedRecord
     public uint ThemeId;
     public int Width = 30;
     public int Height = 30;
+    /// <summary>The terrain outside the map. Units that are thrown there die in a hole, but return to the map from a block.</summary>
     public PhysicsLayer EdgeMask = PhysicsLayer.Hole;
 
     /// <summary>Number of visible cells around the map: on the left, on the right, at the top and at the bottom.</summary>

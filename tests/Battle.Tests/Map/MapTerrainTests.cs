@@ -178,6 +178,21 @@ public class MapTerrainTests
     public void Incompletely_drawn_terrain_is_reported(string position, params string[] rows) =>
         Assert.Contains($"the terrain {Tray} at {position} ", Assert.Single(DrawTrays(rows).FindProblems()));
 
+    [Theory]
+    [InlineData(1001, true)]
+    [InlineData(1012, false)]
+    public void Only_the_edge_of_the_polished_table_is_deadly(uint mapId, bool survives)
+    {
+        using var map = new PlayedMap(mapId);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 10.5, 2.5);
+        map.Run(3);
+        map.Context.Throw(fighter, FixedMath.One, new Vector2d(0, -3 * FixedMath.One));
+        map.RunSeconds(2);
+        Assert.Equal(survives, fighter.Unit!.IsAlive);
+        Assert.Equal(survives, fighter.Transform2D.Grid!.HasGround);
+    }
+
     private static MapPicture DrawTrays(params string[] rows)
     {
         Save(Tray, new TerrainDefine { ResId = Tray, GridX = 3, GridY = 2 });

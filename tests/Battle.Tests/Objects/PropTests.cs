@@ -44,6 +44,17 @@ public sealed class PropTests : IDisposable
     }
 
     [Fact]
+    public void A_prop_returns_to_the_map_if_a_fighter_dies_in_flight_outside_of_it()
+    {
+        CreateItem(Powder);
+        Fighter.Transform2D.Pos = new Vector2d(10 * One, -One);
+        WholeBattle.Kill(_battle.Players[0], null);
+        _battle.RunSeconds(1);
+        var prop = _battle.Context.EntityMgr.GetEntityByResId(Powder)!;
+        Assert.True(prop.Transform2D.Grid!.HasGround);
+    }
+
+    [Fact]
     public void Lemonade_on_the_ground_is_used_before_the_carried_prop()
     {
         CreateItem(Powder);
