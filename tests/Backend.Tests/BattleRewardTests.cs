@@ -204,6 +204,31 @@ public sealed class BattleRewardTests : IDisposable
         Assert.False(battle.IsOver);
     }
 
+    [Fact]
+    public void A_kill_by_an_eliminated_player_counts_even_if_they_leave_before_the_end()
+    {
+        const uint LastWord = 2301;
+        var pip = _host.LogIn("pip");
+        Play(Msg.PVPMODE.ModeEscapeKill, pip);
+        _host.Run(() => Battle.Battle!.PlayerMgr.PlayerList.TrueForAll(player => player.RoleEntity != null));
+        var players = Battle.Battle!.PlayerMgr.PlayerList;
+        var self = players.Find(player => player.UserId == "pip")!;
+        var victim = players.Find(player => player != self)!;
+        Kill(self);
+        _host.Run(() => self.RoleEntity == null);
+        victim.RecordBeAttackByPlayer(self);
+        Kill(victim);
+        pip.Leave();
+        _host.Run(seconds: 1);
+        pip.LogIn(_host.Server);
+        _host.Run(() => Stat.EscapeCnt == 1);
+        Assert.Equal(1u, Stat.EscapeKillCnt);
+        var feats = _host.Server.Store.Get<Account>("pip").Login.Achievement.Achievements;
+        Assert.Equal(1u, feats.Single(feat => feat.Id == LastWord).CurrTaskProgress);
+
+        static void Kill(BattlePlayer player) => BattleHost.RunIsolated(() => player.RoleEntity!.Unit!.GoDie(DeathReason.Hp, null));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -97,6 +97,30 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(Tables.GetDan(5)!.SeasonResetScore, Self.PlayerInfo.MedalCount);
     }
 
+    [Fact]
+    public void The_outfit_of_a_season_is_kept_for_players_who_have_lost_its_rank_again()
+    {
+        Tables.GetRankSeasonSkinAward(Self.PlayerInfo.CurrentSeason, out var dan, out var outfit, out var wins);
+        _pip.Account.Login.Stat.MMR = Tables.GetDan(dan)!.Score - 1;
+        Assert.Equal(0, Fight(won: true));
+        while (Self.PlayerInfo.DanLv >= dan - 1)
+            Assert.Equal(0, Fight(won: false));
+        while (Self.PlayerInfo.CurSeasonInfo!.WinCnt < wins - 1)
+        {
+            Assert.Equal(0, Fight(won: true));
+            Fight(won: false);
+            Fight(won: false);
+        }
+        Assert.Equal((1, true), (Fight(won: true), Self.PlayerInfo.DanLv < dan));
+        Assert.Equal(1, ItemStorage.Of(Msg.ITEMTYPE.Skin)!.Count((int)outfit));
+
+        int Fight(bool won)
+        {
+            _pip.Fight(won, Msg.PVPMODE.ModeRank);
+            return _pip.LastBattle!.Result.SeasonAwards.Count;
+        }
+    }
+
     public void Dispose()
     {
         _pip.Dispose();

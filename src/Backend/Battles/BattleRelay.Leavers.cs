@@ -21,7 +21,9 @@ public sealed partial class BattleRelay
                 Camp = seat.Data.Camp,
                 WinType = Msg.WINTYPE.Fail,
                 Rank = (uint)Setup.Players.Count - 1 - seat.Finish!.DeathIndex,
-                PlayerStat = { seat.Finish.PlayerStat },
+
+                // Players who are out may still have defeated others, as ghosts or with an earlier attack.
+                PlayerStat = { _simulation!.GetStat(seat.Data.Index) },
             };
             Settle(seat, new() { Camp = { camp } });
         }

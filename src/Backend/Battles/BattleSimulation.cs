@@ -61,6 +61,14 @@ internal sealed class BattleSimulation : IDisposable
             SimulateFrame();
     });
 
+    /// <summary>The player's result so far.</summary>
+    public Msg.CSDTPvpPlayerStat GetStat(uint player)
+    {
+        Msg.CSDTPvpPlayerStat? stat = null;
+        BattleHost.RunIsolated(() => stat = BattleReport.Of(Battle.PlayerMgr.GetPlayer(player)!).PlayerStat);
+        return stat!;
+    }
+
     /// <summary>False while a bot controls the player's fighter.</summary>
     public bool IsOnline(uint player) => Battle.PlayerMgr.GetPlayer(player)!.IsOnline;
 

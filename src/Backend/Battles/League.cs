@@ -62,13 +62,17 @@ internal static class League
         stat.SeasonInfo.GetValueOrDefault(season) is { CompetitionCnt: > 0, MaxMMR: var score }
             ? Tables.GetRankSeasonAward(season, TierOf(score)) ?? [] : [];
 
-    /// <summary>Claims the outfit of the current season, which takes a certain tier and number of wins.</summary>
+    /// <summary>
+    /// Claims the outfit of the current season. The player must have won a number of battles and reached a certain tier, but may have lost
+    /// that tier again.
+    /// </summary>
     /// <returns>Null if the player has not earned it yet, or already has it.</returns>
     public static Msg.Award? TakeOutfit(Msg.CSDTStat stat, BattleBook book)
     {
         Tables.GetRankSeasonSkinAward(stat.CurSeason, out var tier, out var outfit, out var wins);
-        if (outfit == 0 || book.OutfitSeason == stat.CurSeason || stat.Cup < tier
-            || (stat.SeasonInfo.GetValueOrDefault(stat.CurSeason)?.CompetitionWinCnt ?? 0) < wins)
+        if (outfit == 0 || book.OutfitSeason == stat.CurSeason
+            || stat.SeasonInfo.GetValueOrDefault(stat.CurSeason) is not { } season
+            || TierOf(season.MaxMMR) < tier || season.CompetitionWinCnt < wins)
             return null;
         book.OutfitSeason = stat.CurSeason;
         return new() { Type = Msg.ITEMTYPE.Skin, Para = { (int)outfit } };
