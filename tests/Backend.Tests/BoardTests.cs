@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Skirmish.Backend.Tests;
 
@@ -88,6 +89,33 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(Msg.RESULT.CircleStateForbiddenPublish, Publish(pip, "One more").ErrCode);
         _host.Server.ClockOffset += 24 * 60 * 60;
         Assert.Equal(Msg.RESULT.Success, Publish(pip, "Good morning!").ErrCode);
+    }
+
+    [Fact]
+    public void The_replay_of_a_posted_battle_is_kept_as_long_as_the_post()
+    {
+        var (pip, replays) = (LogIn("pip"), new List<string>());
+        PlayBattle();
+        PlayBattle();
+        var posted = uint.Parse(Path.GetFileName(replays[0]), CultureInfo.InvariantCulture);
+        var post = Publish(pip, "Watch the corner.", posted).PublishCircleState.Data.Id;
+        for (var i = 1; i <= 200; i++)
+            Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(replays[0])!, $"{i}"));
+        PlayBattle();
+        Assert.Equal([true, false, true], replays.Select(Directory.Exists));
+        Delete(pip, post);
+        PlayBattle();
+        Assert.False(Directory.Exists(replays[0]));
+
+        void PlayBattle()
+        {
+            pip.Play(Msg.PVPMODE.Normal);
+            _host.Run(() => pip.IsUpToDate);
+            var battle = _host.Server.Battles.Single();
+            battle.EndNow();
+            _host.Run(() => battle.IsOver && pip.Battle == null);
+            replays.Add(Path.TrimEndingDirectorySeparator(_host.Server.Replays.FolderOf(battle)));
+        }
     }
 
     [Fact]

@@ -108,10 +108,15 @@ public sealed class RelayTests : IDisposable
             .Any(data => data.Type == Msg.SEQTYPE.Offline), seconds: 25);
     }
 
-    [Fact]
-    public void Voice_messages_are_only_sent_to_teammates()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Voice_messages_are_only_sent_to_teammates_who_do_not_ignore_the_speaker(bool isIgnored)
     {
-        var players = StartBattle("ada", "ben", "cat", "dan");
+        string[] names = ["ada", "ben", "cat", "dan"];
+        foreach (var player in names.Select(name => _host.LogIn(name)).Where(_ => isIgnored).ToList())
+            _host.Request(player, new Msg.CSReqDefriend { Ids = { names[0] } });
+        var players = StartBattle(names);
         Msg.UdpPvpVoiceRep[] messages =
         [
             new() { VoiceNo = 1, Voice = ByteString.CopyFrom(1, 2, 3) },
@@ -125,8 +130,8 @@ public sealed class RelayTests : IDisposable
         var sender = SeatOf(players[0]).Data;
         foreach (var player in players)
         {
-            var isFriend = player != players[0] && SeatOf(player).Data.Camp == sender.Camp;
-            Assert.Equal(isFriend ? [(sender.Index, 0u, 3), (sender.Index, 1u, 0)] : [],
+            var hears = !isIgnored && player != players[0] && SeatOf(player).Data.Camp == sender.Camp;
+            Assert.Equal(hears ? [(sender.Index, 0u, 3), (sender.Index, 1u, 0)] : [],
                 player.VoiceMessages.Select(message => (message.Index, message.VoiceSeq, message.Voice.Length)));
         }
     }

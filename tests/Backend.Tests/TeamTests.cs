@@ -58,6 +58,17 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Members_do_not_get_messages_from_players_whom_they_ignore()
+    {
+        Request(_dusty, new Msg.CSReqJoinTeam { TeamId = Open(Msg.PVPMODE.Custom) });
+        Request(_pip, new Msg.CSReqTeamMsg { Msg = "Ready?" });
+        Request(_dusty, new Msg.CSReqDefriend { Ids = { "pip" } });
+        Request(_pip, new Msg.CSReqTeamMsg { Msg = "Now?" });
+        Request(_dusty, new Msg.CSReqTeamReady { IsReady = true });
+        Assert.Equal("Ready?", _recorder.Last<Msg.CSNtfTeamMsg>().Msg);
+    }
+
+    [Fact]
     public void Only_the_captain_controls_the_room_and_is_replaced_when_leaving()
     {
         var room = Open(Msg.PVPMODE.Custom);

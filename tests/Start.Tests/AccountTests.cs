@@ -37,6 +37,22 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public void A_signature_can_be_changed_and_deleted()
+    {
+        EnterHall("Wick");
+        UIHallPlayerInfo.Show(Self.PlayerInfo);
+        Frames(2);
+        var input = UIHallPlayerInfo.Instance.SceneNode.GetAllBelow<UIHallPlayerInfoBasic>().Single().IFSign;
+        foreach (var sign in (string[])["Mind the gap.", "Mind the cheese.", ""])
+        {
+            Focus.Set(input.SceneNode);
+            input.Text = sign;
+            Focus.Set(null);
+            Until(() => Self.PlayerInfo.Sign == sign);
+        }
+    }
+
+    [Fact]
     public void Items_that_the_player_does_not_own_and_taken_names_are_rejected()
     {
         EnterHall("Wick");

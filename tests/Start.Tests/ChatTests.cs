@@ -39,6 +39,22 @@ public sealed class ChatTests : ServerTest
     }
 
     [Fact]
+    public void Text_that_was_written_to_one_friend_is_not_sent_to_another()
+    {
+        EnterHall("Wick");
+        UIChat.TalkTo("n_otto");
+        Frames(2);
+        var input = UIChat.Instance.SceneNode.GetAllBelow<MessageInput>().Single();
+        input.Text = "Pip never wins.";
+        ChatMgr.Instance.SetPrivateTalkTo(Neighbour);
+        Frames(2);
+        Assert.Equal("", input.Text);
+        ChatMgr.Instance.SetPrivateTalkTo("n_otto");
+        Frames(2);
+        Assert.Equal("Pip never wins.", input.Text);
+    }
+
+    [Fact]
     public void The_private_chat_shows_the_status_of_all_friends()
     {
         EnterHall("Wick");

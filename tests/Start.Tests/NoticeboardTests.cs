@@ -82,6 +82,31 @@ public sealed class NoticeboardTests : ServerTest
     }
 
     [Fact]
+    public void A_reply_to_a_deleted_comment_can_still_be_sent_as_a_comment()
+    {
+        EnterHall("Wick");
+        var pip = ConnectFriend("pip");
+        pip.Send(new Msg.CSReqPublishCircleState { Content = "Who took my marble?" });
+        HallState.Go(HallMomentsState.Name, new MomentsTarget(eMomentsShowType.Hot, 0));
+        Until(() => Moments.HotStates.States.Count > 0 && Newest.Owner == "pip");
+        var detail = UIHallMoments.Instance.SceneNode.GetAllBelow<UIMomentsStateDetail>().First();
+        detail.Show(Newest);
+        pip.Send(new Msg.CSReqCircleStateLeaveMessage { CircleId = Newest.Number, Message = "I have a suspicion." });
+        Until(() => VisibleTexts().Contains("I have a suspicion."));
+
+        Pointers.Click(detail.SceneNode.GetAllBelow<Label>().First(label => label.Text == "I have a suspicion.").SceneNode);
+        detail.IFMsg.Text = "Who?";
+        pip.Send(new Msg.CSReqCircleStateRemoveMessage { CircleId = Newest.Number, LeaveMessageId = 1 });
+        Until(() => Newest.MsgCnt == 0);
+        for (var i = 0; i < 2; i++)
+        {
+            detail.IFMsg.Input.Submit.Raise("");
+            WaitForReplies();
+        }
+        Assert.Equal(("Who?", ""), (Newest.MsgList.Single().Content, detail.IFMsg.Text));
+    }
+
+    [Fact]
     public void The_replay_of_a_posted_battle_returns_to_the_post()
     {
         var state = PostBattle();

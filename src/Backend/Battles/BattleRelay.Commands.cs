@@ -138,7 +138,10 @@ public sealed partial class BattleRelay
             },
         };
         foreach (var seat in _seats.Where(seat => seat != from && seat.Data.Camp == from.Data.Camp))
-            _server.Datagrams.Send(seat, body);
+        {
+            if (!seat.Ignored.Contains(from.Data.Id))
+                _server.Datagrams.Send(seat, body);
+        }
     }
 
     private static SocketAddress Copy(SocketAddress address)

@@ -57,7 +57,7 @@ public sealed partial class BattleRelay
         _server.SendPushes();
         foreach (var seat in _seats.Where(seat => !seat.IsSettled))
             Settle(seat, result);
-        _server.Replays.Save(this);
+        _server.Replays.Save(this, kept: Board.FindReplays(_server));
         DeleteSaved();
     }
 

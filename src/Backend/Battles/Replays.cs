@@ -9,6 +9,8 @@ namespace Skirmish.Backend;
 public sealed class Replays(DirectoryInfo root)
 {
     private const int SequencesPerFragment = 600;
+
+    // Those that are attached to notices are kept in addition.
     private const int MaxReplays = 200;
 
     public string FolderOf(BattleRelay battle) => Path.Combine(root.FullName, CdnFileData.ReplayFolder(battle.Id));
@@ -27,12 +29,13 @@ public sealed class Replays(DirectoryInfo root)
         }
     }
 
-    internal void Save(BattleRelay battle)
+    /// <param name="kept">The folders of older replays that must not be deleted, relative to the root.</param>
+    internal void Save(BattleRelay battle, IReadOnlySet<string> kept)
     {
         try
         {
             Write(battle, FolderOf(battle));
-            DeleteOldest();
+            DeleteOldest(kept);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -58,9 +61,10 @@ public sealed class Replays(DirectoryInfo root)
         Utility.SafeWriteAllBytes($"{folder}base", Describe(battle, fragments.Count).ToByteArray());
     }
 
-    private void DeleteOldest()
+    private void DeleteOldest(IReadOnlySet<string> kept)
     {
-        var folders = new DirectoryInfo(Path.Combine(root.FullName, "replay")).GetDirectories();
+        var folders = new DirectoryInfo(Path.Combine(root.FullName, "replay")).GetDirectories()
+            .Where(folder => !kept.Contains($"{folder.Parent!.Name}/{folder.Name}/"));
         foreach (var folder in folders.OrderByDescending(folder => folder.LastWriteTimeUtc).Skip(MaxReplays))
             folder.Delete(recursive: true);
     }

@@ -56,6 +56,9 @@ public sealed class Seat
     /// <summary>Detects repeated commands, because datagrams may arrive twice or out of order.</summary>
     internal ReplayWindow CommandNumbers { get; private set; } = new();
 
+    /// <summary>The ids of the players whose voice messages this player does not want to hear.</summary>
+    internal HashSet<string> Ignored { get; } = [];
+
     internal TokenBucket Commands { get; } = new(CommandBurst, CommandsPerSecond);
     internal TokenBucket Voice { get; } = new(VoiceBurst, VoicePerSecond);
 

@@ -12,7 +12,9 @@ namespace Skirmish.Backend;
 internal sealed class FeedbackInbox(GameServer server)
 {
     private const string LetterPath = "/letters";
-    private const int MaxTextLength = 2000;
+
+    // For each player and minute.
+    private const int MaxTextLength = 4000;
 
     // Tokens may be dropped earlier. The client then requests a new one.
     private const int TokenLifetimeSeconds = 3600;
@@ -43,14 +45,16 @@ internal sealed class FeedbackInbox(GameServer server)
         });
     }
 
-    /// <summary>Stores the feedback. A second text of the player within the same minute replaces the first.</summary>
+    /// <summary>Stores the feedback. Several texts of the player within the same minute are stored together.</summary>
     private byte[] Save(NameValueCollection form)
     {
-        if (!_playersByToken.TryGetValue(form["token"] ?? "", out var player)
-            || form["content"] is not { Length: > 0 and <= MaxTextLength } text)
+        if (!_playersByToken.TryGetValue(form["token"] ?? "", out var player) || form["content"] is not { Length: > 0 } text)
             return Reject();
         var letter = server.Store.Get<Letter>($"{server.Now / 60} {player}");
-        (letter.From, letter.Words, letter.Time) = (player, text, server.Now);
+        var words = letter.Words == "" ? text : $"{letter.Words}\n\n{text}";
+        if (words.Length > MaxTextLength)
+            return Reject();
+        (letter.From, letter.Words, letter.Time) = (player, words, server.Now);
         return Accept([]);
     }
 

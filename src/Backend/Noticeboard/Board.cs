@@ -79,6 +79,13 @@ public static class Board
 
     internal static Noticeboard GetRecord(GameServer server) => server.Store.Get<Noticeboard>(BoardId);
 
+    /// <summary>Returns the folders of all attached replays that can still be played.</summary>
+    internal static HashSet<string> FindReplays(GameServer server) =>
+    [
+        .. server.Store.ReadAll<Pinned>().Select(saved => saved.Record.State)
+            .Where(state => state is { URI: not "" } && state.ApkVersion == Device.Version).Select(state => state.URI),
+    ];
+
     public static Pinned AddNotice(GameServer server, string owner, Msg.CSDTCircleStateData state, long time)
     {
         (state.Id, state.PlayerId, state.Ts) = (++GetRecord(server).LastId, owner, time);

@@ -78,7 +78,11 @@ public static class TeamRequests
     public static void Say(Player player, Msg.CSReqTeamMsg request)
     {
         var text = TextRules.Check(request.Msg, Tables.CommonCfgInfo.ChatMsgMaxLen);
-        player.Server.Teams.Notify(TeamOf(player), new Msg.CSNtfTeamMsg { Id = player.Id, Msg = text });
+        foreach (var recipient in TeamOf(player).Members.Select(player.Server.Find).OfType<Player>())
+        {
+            if (!Relations.Ignores(recipient.Login, player.Id))
+                recipient.Push(new Msg.CSNtfTeamMsg { Id = player.Id, Msg = text });
+        }
     }
 
     /// <summary>Empty seats and those of bots are taken at once. Human players are asked.</summary>

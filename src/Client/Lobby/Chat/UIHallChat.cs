@@ -20,6 +20,9 @@ public sealed class UIHallChat : Component
 
     private bool _isFirstRefresh = true;
 
+    // Text that the player has written, but not sent, by the id of its recipient.
+    private readonly Dictionary<string, string> _drafts = [];
+
     // Id of the selected player.
     private string _partner = "";
 
@@ -59,7 +62,9 @@ public sealed class UIHallChat : Component
         }
         if (partner.UserId != _partner)
         {
+            _drafts[_partner] = IFChat.Text;
             _partner = partner.UserId;
+            IFChat.Text = _drafts.GetValueOrDefault(_partner, "");
             Focus.Set(IFChat.Input.SceneNode);
         }
         Talkers.Fill(talkers.Take(MaxTalkers), (UIHallChatTalkerItem row, ChatState state) => row.Show(state));

@@ -161,11 +161,14 @@ public sealed class UIMomentsStateDetail : Component
         var (state, repliedNumber) = (Data!.Number, RepliedNumber);
         Moments.ReqAddMessage(state, repliedNumber, text, number =>
         {
+            // If the comment was deleted in the meantime, the next attempt comments on the post itself.
+            if (Moments.GetMomentsState(state)?.MsgList.Exists(message => message.Number == repliedNumber) != true)
+                repliedNumber = 0;
             Moments.SetDraft(number == 0 ? text : "", state, repliedNumber);
             if (!this || Data?.Number != state)
                 return;
             (_targetMessage, _lastRequest) = (number, default);
-            BeginComment(number == 0 ? _repliedComment : null);
+            BeginComment(number == 0 && repliedNumber != 0 ? _repliedComment : null);
         });
     }
 }

@@ -22,7 +22,9 @@ public sealed class UIHallPlayerInfoBasic : Component
     public Label TxtBlacklist;
 
     private PlayerInfo? _shown;
-    private string _preSignReq = "";
+
+    // The last requested status text, so that it is not sent twice. Null if the server has accepted it.
+    private string? _preSignReq;
 
     private static PlayerInfo Info => UIHallPlayerInfo.PlayerInfo;
     private static SelfPlayerInfo Self => SelfPlayerInfo.Instance;
@@ -57,7 +59,7 @@ public sealed class UIHallPlayerInfoBasic : Component
         if (_shown == Info)
             return;
         _shown = Info;
-        _preSignReq = "";
+        _preSignReq = null;
         IFSign.Text = Info.Sign;
     }
 
@@ -71,7 +73,7 @@ public sealed class UIHallPlayerInfoBasic : Component
         {
             if (reply == null || !this)
                 return;
-            (_preSignReq, IFSign.Text) = ("", reply.Content);
+            (_preSignReq, IFSign.Text) = (null, reply.Content);
             UIPopupTips.ShowLocalized("Sign_Mod_Success");
         });
     }
