@@ -49,6 +49,26 @@ public sealed class CharmTests
     }
 
     [Fact]
+    public void A_request_for_charms_ends_after_twelve_hours()
+    {
+        using var host = new TestHost();
+        var (pip, ada) = (host.LogIn("pip"), host.LogIn("ada"));
+        foreach (var name in (string[])["pip", "ada"])
+            Purse.Give(host.Server.Store.Get<Account>(name).Login, new Msg.Award { Type = Msg.ITEMTYPE.Crystal, Para = { 1, 3 } });
+        host.Request(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 5 });
+        Assert.Single(Requests());
+
+        host.Server.ClockOffset += 12 * 60 * 60 + 1;
+        Assert.Empty(Requests());
+        Assert.NotEqual(Msg.RESULT.Success, host.Request(ada, new Msg.CSReqDonateCrystal { CrystalId = 1, Donor = "pip" }).ErrCode);
+        Assert.Equal(Msg.RESULT.Success, host.Request(pip, new Msg.CSReqRequestCrystal { CrystalId = 1, Count = 5 }).ErrCode);
+        Assert.Single(Requests());
+
+        IEnumerable<Msg.CSDTCrystalInfo> Requests() =>
+            host.Request(ada, new Msg.CSReqPlayersCrystalInfo { Ids = { "pip" } }).PlayersCrystalInfo.CrystalInfo;
+    }
+
+    [Fact]
     public void Gifts_of_charms_are_limited_per_day_and_quality()
     {
         using var host = new TestHost();
@@ -63,6 +83,7 @@ public sealed class CharmTests
         Msg.RESULT[] Give(params string[] names) => [.. names.Select(name =>
         {
             host.LogIn(name);
+            host.Server.Store.Get<Account>(name).Login.LastRequestCrystalTime = host.Server.Now;
             host.Server.Store.Get<CharmWish>(name).Wish = new() { CrystalId = charm, RequestCount = 5 };
             return host.Request(giver, new Msg.CSReqDonateCrystal { CrystalId = charm, Donor = name }).ErrCode;
         })];

@@ -52,6 +52,28 @@ public sealed class LimitResetTests : IDisposable
     }
 
     [Fact]
+    public void Exchanges_can_be_repeated_in_the_next_month()
+    {
+        const uint swapCorner = 40, offer = 4;
+        Purse.Give(_pip.Account.Login, Tables.Exchanges.Datas.First(row => row.Id == offer).Conds
+            .Select(cost => new Msg.Award { Type = cost.Type, Para = { cost.Para[0], 1000 } }));
+        _pip.LogInAgain();
+        UseUpExchange();
+        SetTime("2027-02-01 00:00:05");
+        _host.Run(0.2);
+        UseUpExchange();
+
+        void UseUpExchange()
+        {
+            var item = ActivityMgr.Instance.GetActTaskData(swapCorner, offer)!;
+            Assert.False(item.IsUsedUp);
+            while (!item.IsUsedUp)
+                Assert.True(GrantsSomething(() => ActivityMgr.Instance.ReqGetAward(swapCorner, offer)));
+            Assert.False(GrantsSomething(() => ActivityMgr.Instance.ReqGetAward(swapCorner, offer)));
+        }
+    }
+
+    [Fact]
     public void A_second_monthly_card_extends_the_first_one()
     {
         for (var cards = 1; cards <= 2; cards++)

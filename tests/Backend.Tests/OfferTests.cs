@@ -129,6 +129,19 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Several_payments_in_a_row_bring_a_bonus_each()
+    {
+        foreach (var price in (uint[])[100, 100, 1000, 500, 1000])
+            _pip.Pay(Tables.Charges.Datas.First(charge => charge.Rmb == price));
+        foreach (var step in Tables.ChargeActivities.Datas)
+        {
+            Assert.Equal((step, true), (Shop.GetCurChargeFBData(), Shop.HasChargeFBAward));
+            Assert.NotEmpty(_pip.GetChanges(() => Shop.ReqGetCFBAward(1)));
+        }
+        Assert.Null(Shop.GetCurChargeFBData());
+    }
+
+    [Fact]
     public void Items_that_the_player_already_owns_are_not_sold()
     {
         var uniqueOffers = Shop.GetAllGiftDatas().OfType<MallGiftDataBase>()

@@ -177,6 +177,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Other_players_see_a_purchase_on_the_card_of_its_buyer()
+    {
+        var ada = _host.LogIn("ada");
+        var before = CountFighters();
+        SelfPlayerInfo.Instance.ReqBuyRole(24, Msg.ITEMTYPE.Money);
+        _pip.Run(() => RoleDataMgr.Instance.HasRole(24));
+        Assert.Equal(before + 1, CountFighters());
+
+        uint CountFighters() => _host.Request(ada, new Msg.CSReqPlayerDetailInfo { IdUsrName = "pip" }).PlayerDetailInfo.Stat.RoleCnt;
+    }
+
+    [Fact]
     public void Cancelled_payments_grant_nothing_and_completed_ones_are_delivered_once()
     {
         var diamonds = Customer.CountOf(Msg.ITEMTYPE.Diamond);

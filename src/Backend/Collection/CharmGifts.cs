@@ -1,6 +1,9 @@
 namespace Skirmish.Backend;
 
-/// <summary>Twice a day, players can ask for pieces of a charm. Neighbours give some at once, friends when they see the request.</summary>
+/// <summary>
+/// Twice a day, players can ask for pieces of a charm. Neighbours give some at once, friends when they see the request. It ends when the
+/// player can ask again.
+/// </summary>
 public static class CharmGifts
 {
     /// <summary>Seconds between two requests.</summary>
@@ -15,7 +18,7 @@ public static class CharmGifts
         Charms.Find(player, request.CrystalId);
         var max = Tables.GetDan(Math.Max(1, player.Login.Stat.Cup))?.QualityRequest
             .FirstOrDefault(row => row.Quality == Tables.GetRune(request.CrystalId)?.Quality)?.Count ?? 0;
-        if (max == 0 || request.Count == 0 || player.Login.LastRequestCrystalTime + RequestInterval >= player.Server.Now)
+        if (max == 0 || request.Count == 0 || IsRequesting(player.Login, player.Server.Now))
             throw new RequestRejectedException(Msg.RESULT.Fail);
 
         var wish = new Msg.CSDTGetSelfCrystalInfo { CrystalId = request.CrystalId, RequestCount = Math.Min(request.Count, max) };
@@ -32,7 +35,7 @@ public static class CharmGifts
     public static Msg.CSRspDonateCrystal Donate(Player player, Msg.CSReqDonateCrystal request)
     {
         // Despite its name, request.Donor is the player who receives the piece.
-        var wish = player.Server.Store.Find<CharmWish>(request.Donor)?.Wish;
+        var wish = FindRequest(player.Server, request.Donor);
         if (request.Donor == player.Id || wish?.CrystalId != request.CrystalId || wish.DonateList.Any(gift => gift.Donator == player.Id))
             throw new RequestRejectedException(Msg.RESULT.Fail);
         if (wish.Count >= wish.RequestCount)
@@ -54,7 +57,7 @@ public static class CharmGifts
         CrystalInfo =
         {
             from id in request.Ids
-            let wish = player.Server.Store.Find<CharmWish>(id)?.Wish
+            let wish = FindRequest(player.Server, id)
             where wish != null && wish.DonateList.All(gift => gift.Donator != player.Id)
             select new Msg.CSDTCrystalInfo { Id = id, CrystalId = wish.CrystalId, Count = wish.Count, RequestCount = wish.RequestCount },
         },
@@ -66,6 +69,12 @@ public static class CharmGifts
         if (player.Server.Store.Find<CharmWish>(player.Id)?.Wish is { } wish)
             player.Push(new Msg.CSNtfSelfCrystalInfo { GetSelfCrystalInfo = wish });
     }
+
+    private static Msg.CSDTGetSelfCrystalInfo? FindRequest(GameServer server, string id) =>
+        server.Store.Find<Account>(id) is { } account && IsRequesting(account.Login, server.Now)
+            ? server.Store.Find<CharmWish>(id)?.Wish : null;
+
+    private static bool IsRequesting(Msg.CSRspLogin login, long now) => login.LastRequestCrystalTime + RequestInterval >= now;
 
     // Tiers of the league may limit how many pieces of a quality a player can give away in a day.
     private static void CountGift(Player player, Msg.CRYSTALQUALITY quality)

@@ -21,6 +21,13 @@ public static class Activities
             Close(server, account, id, group);
     }
 
+    /// <summary>Resets the limits of exchanges. Their activity lasts for years, so players would otherwise use them up for good.</summary>
+    public static void BeginMonth(Msg.CSRspLogin login)
+    {
+        foreach (var item in login.Activity?.Groups.Values.SelectMany(group => group.Items.Values) ?? [])
+            item.ExchangeCount = 0;
+    }
+
     /// <summary>Starts new activities, and ends those that are over.</summary>
     public static void BeginDay(GameServer server, Account account)
     {

@@ -36,6 +36,7 @@ public sealed class Calendar(GameServer server)
         var (login, diary) = (account.Login, server.Store.Get<Diary>(account.Login.Id));
         Passport.End(server, account);
         LoginAwards.EndMonth(server, account);
+        Activities.BeginMonth(account.Login);
         var (previous, next) = (Month.Of(login), diary.LastMonth);
         if (next?.Season == Season)
         {

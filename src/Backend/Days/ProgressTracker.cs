@@ -35,6 +35,7 @@ public static class ProgressTracker
         if (ConditionByRequest.TryGetValue(request, out var type))
             Apply(player.Server, player.Account, ProgressEvent.Of(type));
         Apply(player.Server, player.Account, ProgressEvent.OfAccount(player.Account));
+        Statistics.CountBelongings(player.Login);
     }
 
     private static IEnumerable<Goal> GoalsOf(GameServer server, Account account) =>

@@ -56,7 +56,7 @@ public static class FreeOrders
         player.Push(delivery);
         ProgressTracker.Apply(player.Server, player.Account, ProgressEvent.Of(Msg.CONDTYPE.Charge, charge.Rmb));
         VipLevels.AddPayment(player, charge);
-        FirstPayments.AddPayment(player, charge);
+        FirstPayments.AddPayment(player, charge.Rmb);
     }
 
     private static bool CanOrder(Msg.CSRspLogin login, Msg.ChargeData charge) => charge.Type switch

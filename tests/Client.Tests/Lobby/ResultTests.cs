@@ -111,6 +111,35 @@ public sealed class ResultTests : ServerTest
         Assert.DoesNotContain(Shares, share => share.ObjShare.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_disappears_from_the_results_when_it_is_bought(bool isAfterDefeats)
+    {
+        EnterHall("Wick");
+        var server = ServerHost.Instance.Server!;
+        var login = server.Players.Single().Login;
+        login.StreakFailPackage = new() { CanBuyPackage = isAfterDefeats, PackageEndTime = server.Now + 100 };
+        login.CupPackage = new() { CupPackage = 2, PackageEndTime = server.Now + 100 };
+        LogInAgain();
+        UIBattleAwardExt.CreateInstance();
+        var offer = UIBattleAwardExt.Instance.Offer;
+        offer.Show(new() { CanBuyStreakFailPackage = isAfterDefeats, CupPackage = 2 });
+        Frames(3);
+        Assert.True(offer.SceneNode.Active);
+
+        if (isAfterDefeats)
+            ShopMgr.Instance.ReqBuyMallGift(ShopMgr.Instance.LossStreakOffer!.SID, Msg.ITEMTYPE.Diamond, 1);
+        else
+        {
+            PayManager.Instance.StartPay(ShopMgr.Instance.DanGiftData!);
+            Until(() => UIPlayMoney.HasInstance);
+            Frames(2);
+            Press("PlayMoney_Take");
+        }
+        UntilSoon(() => !offer.SceneNode.Active);
+    }
+
     [Fact]
     public void Eliminated_players_can_leave_with_their_rewards_and_play_again()
     {

@@ -16,6 +16,7 @@ public sealed class BattleOffer : Component
     public Label TxtDis;
 
     private ShelfItem? _item;
+    private Func<bool>? _isForSale;
 
     private static ShopMgr Shop => ShopMgr.Instance;
 
@@ -24,16 +25,21 @@ public sealed class BattleOffer : Component
     {
         SceneNode.SetActive(false);
         if (battle.CanBuyStreakFailPackage && Shop.LossStreakOffer is { } offer)
-            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(offer), offer.Awards);
+            Show(Texts.Get("BA_Spc_LB_1"), ShelfItems.Of(offer), offer.Awards, () => Shop.LossStreakOffer?.CanShow() == true);
         else if (battle.CupPackage != 0 && Shop.DanGiftData is { } present)
             Show(
                 Texts.Get("MallDG_7", DanDataMgr.Instance.GetDanName(battle.CupPackage)),
-                ShelfItems.OfRankOffer(present, Shop.GetDanGiftRemainTime()), ShelfItems.ContentsOf(present));
+                ShelfItems.OfRankOffer(present, Shop.GetDanGiftRemainTime()), ShelfItems.ContentsOf(present),
+                () => Shop.DanGiftData == present);
     }
 
-    private void Show(string reason, ShelfItem item, IEnumerable<Msg.Award> contents)
+    // The player may buy the offer, or it may end, while the card is shown.
+    protected override void OnCreate() =>
+        this.Watch(() => SceneNode.SetActive(_isForSale?.Invoke() == true), Shop.MallDataChgDlg, Shop.DanGiftDataChgDlg);
+
+    private void Show(string reason, ShelfItem item, IEnumerable<Msg.Award> contents, Func<bool> isForSale)
     {
-        _item = item;
+        (_item, _isForSale) = (item, isForSale);
         SceneNode.SetActive(true);
         TxtSpcTips.Text = reason;
         ImgSpcIcon.Sprite = item.Picture;

@@ -71,6 +71,7 @@ public sealed class SampleLobby : Component, ILobbyLink
             },
             HeadPicList = { [1] = 0, [2] = 0, [3] = 0 }, HeadPicFrameList = { [1] = 0 },
             PropPages = { new Msg.CSDTPropPage { Mode = Msg.PVPMODE.Pve, Ids = { 3, 4, 8 } } },
+            StreakFailPackage = new() { CanBuyPackage = true, PackageEndTime = 1_800_080_000 },
             CrystalPages = new() { CrystalSlotsCount = 4, Pages = { [1] = new() { Crystals = { [1] = 1, [3] = 8 } } } },
         };
         SampleActivities.AddTo(account);
