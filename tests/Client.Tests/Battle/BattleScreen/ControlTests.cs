@@ -120,6 +120,16 @@ public sealed class ControlTests : SceneTest
     }
 
     [Fact]
+    public void A_click_on_a_popup_does_not_fire_the_weapon()
+    {
+        UIRoleDesc.Show();
+        Frames(10);
+        Pointers.Press(Canvas.PixelOf(UIRoleDesc.Instance.Role.TipsText.SceneNode));
+        Frames(5);
+        Assert.False(Player.IsUsingWeapon);
+    }
+
+    [Fact]
     public void A_popup_cancels_aiming_and_receives_all_keys()
     {
         Keyboard.Press(Key.Q);
