@@ -5,6 +5,10 @@ internal readonly record struct ResolvedMaterial
 {
     public static readonly ResolvedMaterial Default = new(null, null);
 
+    // Null if the object is not clipped.
+    private readonly Rect? _clipArea;
+    private readonly bool _isClipLocal;
+
     public Texture? Texture { get; }
     public Color Tint { get; }
     public Color Blend { get; }
@@ -13,8 +17,6 @@ internal readonly record struct ResolvedMaterial
     public Vector4 TilingAndOffset { get; }
     /// <summary>Vertical movement of the texture per second, relative to its height.</summary>
     public float ScrollSpeed { get; }
-    /// <summary>In world coordinates. Null if the object is not clipped.</summary>
-    public Rect? ClipArea { get; }
     public bool Additive { get; }
     /// <summary>True if only the largest circle in the sprite is drawn.</summary>
     public bool Circle { get; }
@@ -33,7 +35,8 @@ internal readonly record struct ResolvedMaterial
         TilingAndOffset = Get("_MainTex_ST", new(1, 1, 0, 0));
         ScrollSpeed = Get("_SpeedY", default).X;
         var area = Get("_ClipArea", default);
-        ClipArea = area == default ? null : new(area.X, area.Y, area.Z - area.X, area.W - area.Y);
+        _clipArea = area == default ? null : new(area.X, area.Y, area.Z - area.X, area.W - area.Y);
+        _isClipLocal = Get("_ClipAreaIsLocal", default).X != 0;
 
         var shader = material ? material.Shader : "";
         Additive = shader.Contains("Additive");
@@ -51,6 +54,9 @@ internal readonly record struct ResolvedMaterial
             return new(color.X, color.Y, color.Z, color.W);
         }
     }
+
+    /// <summary>Returns the visible part of an object in world coordinates. Null if it is not clipped.</summary>
+    public Rect? ClipArea(in Matrix3x2 toWorld) => _isClipLocal ? _clipArea?.Transform(toWorld) : _clipArea;
 
     /// <summary>Returns the paint for an object with its own color.</summary>
     public Paint Paint(Color color, bool additive = false) =>

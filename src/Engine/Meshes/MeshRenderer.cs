@@ -20,7 +20,7 @@ public sealed class MeshRenderer : Renderer
         {
             var material = i > 0 && i <= FurtherMaterials.Length ? FurtherMaterials[i - 1] : null;
             var resolved = material ? Resolve(material) : ResolvedMaterial;
-            view.Clip(resolved.ClipArea);
+            view.Clip(resolved.ClipArea(SceneNode.ToWorld.Flat));
             var brush = view.At(SceneNode.ToWorld.Flat, default);
             brush.Mesh(Mesh, i, resolved, Color, highlight: false);
             if (resolved.Brightness > 1)

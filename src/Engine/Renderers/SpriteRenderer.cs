@@ -53,7 +53,7 @@ public sealed class SpriteRenderer : Renderer
         if (!Sprite || Color.a <= 0)
             return;
         var material = ResolvedMaterial;
-        view.Clip(material.ClipArea);
+        view.Clip(material.ClipArea(SceneNode.ToWorld.Flat));
         Draw(view, material, material.Paint(Color));
         if (material.Brightness > 1)
             Draw(view, material, material.Highlight(Color));

@@ -2,7 +2,7 @@ namespace Skirmish.Client;
 
 /// <summary>
 /// Controls the battle screen's sticks and buttons with keyboard and mouse. Holding the mouse button aims and fires the weapon, unless the
-/// press began on a widget. A touch switches to touch input and shows the sticks, the next key press switches back.
+/// press began on a widget or a popup is open. A touch switches to touch input and shows the sticks, the next key press switches back.
 /// </summary>
 public sealed class KeysAndMouse : Component
 {
@@ -128,7 +128,8 @@ public sealed class KeysAndMouse : Component
 
     private static void Fire(Joystick stick)
     {
-        var weapon = Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed) ? GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon : null;
+        var isHeld = AcceptsKeys && Pointers.Mouse.IsDown && IsFree(Pointers.Mouse.Pressed);
+        var weapon = isHeld ? GameStuff.HostEntity?.WeaponCtrl?.CurrentWeapon : null;
         Steer(stick, weapon != null ? AimOf(weapon) : default, weapon != null);
     }
 

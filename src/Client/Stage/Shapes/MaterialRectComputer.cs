@@ -26,21 +26,24 @@ public sealed class MaterialRectComputer : Component
     {
         var localRect = new Vector4(Min, Max.X, Max.Y);
         foreach (var material in BindMaterials)
-            Write(material, localRect);
+            Write(material, localRect, isLocal: true);
         foreach (var renderer in BindRenderers)
         {
             if (renderer)
                 Write(Shared ? renderer.SharedMaterial : renderer.Material,
-                    renderer.SceneNode == SceneNode && !World ? localRect : GetRect(renderer));
+                    renderer.SceneNode == SceneNode && !World ? localRect : GetRect(renderer), isLocal: !World);
         }
     }
 
     protected override void OnLateUpdate() => Refresh();
 
-    private void Write(Material? material, Vector4 area)
+    private void Write(Material? material, Vector4 area, bool isLocal)
     {
-        if (material)
-            material.Values.SetVector(PropertyName, area);
+        if (!material)
+            return;
+
+        material.Values.SetVector(PropertyName, area);
+        material.Values.SetFloat(PropertyName + "IsLocal", isLocal ? 1 : 0);
     }
 
     private Vector4 GetRect(Renderer renderer)

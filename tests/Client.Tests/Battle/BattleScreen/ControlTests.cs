@@ -78,6 +78,21 @@ public sealed class ControlTests : SceneTest
         Assert.NotEqual(SkillState.Ready, FirstSkill.State);
     }
 
+    /// <summary>The prediction of the own movement must follow the skill, and not return the fighter to its old position.</summary>
+    [Fact]
+    public void The_fighter_rolls_on_the_own_screen_and_stays_there()
+    {
+        var start = Fighter.Transform2D.Pos.ToVector2();
+        PointAt(0, 3);
+        Tap(Key.E);
+        Frames(30);
+        Assert.InRange(Fighter.Performer!.CurPos.Y - start.Y, 2.3f, 2.7f);
+
+        Tap(Key.S);
+        Frames(30);
+        Assert.InRange(Fighter.Transform2D.Pos.ToVector2().Y - start.Y, 1.8f, 2.7f);
+    }
+
     [Fact]
     public void Unavailable_skills_are_crossed_out()
     {
@@ -117,6 +132,16 @@ public sealed class ControlTests : SceneTest
         Keyboard.Release(Key.Q);
         Frames(5);
         Assert.Equal(SkillState.Ready, FirstSkill.State);
+    }
+
+    [Fact]
+    public void A_click_on_a_popup_does_not_fire_the_weapon()
+    {
+        UIRoleDesc.Show();
+        Frames(10);
+        Pointers.Press(Canvas.PixelOf(UIRoleDesc.Instance.Role.TipsText.SceneNode));
+        Frames(5);
+        Assert.False(Player.IsUsingWeapon);
     }
 
     [Fact]

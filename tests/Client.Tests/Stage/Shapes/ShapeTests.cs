@@ -73,6 +73,27 @@ public sealed class ShapeTests : SceneTest
         Assert.All(spokes, spoke => Assert.Equal(1, spoke[^1].Length(), 0.001f));
     }
 
+    /// <summary>The frame covers 2 units around its node, which is to the right of the center of the sprite.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_sprite_is_clipped_to_a_frame_on_another_node(bool world)
+    {
+        Display.Open("Test", 200, 100, offscreen: true);
+        var camera = new SceneNode("Camera").Add<Camera>();
+        var sprite = new SceneNode("Sprite") { LocalPosition = new(4, 0, 0), LocalScale = new(2) }.Add<SpriteRenderer>();
+        (sprite.Sprite, sprite.Size, sprite.Color) = (Engine.Shapes.Box, new(3), new(1, 0, 0));
+        var frame = new SceneNode("Frame") { LocalPosition = new(5, 0, 0) }.Add<MaterialRectComputer>();
+        (frame.Min, frame.Max, frame.World, frame.BindRenderers) = (new(-1), new(1), world, [sprite]);
+        Frames(1);
+
+        // Ten pixels for each unit.
+        var picture = camera.Capture(200, 100)!;
+        Assert.Equal((0, 1, 1, 0), (RedAt(3.5f), RedAt(4.5f), RedAt(5.5f), RedAt(6.5f)));
+
+        float RedAt(float x) => picture.GetPixel(100 + (int)(10 * x), 50).r;
+    }
+
     private static T Build<T>(Action<T> set, Action<SceneNode>? arrange = null) where T : MeshShape, new()
     {
         var node = new SceneNode("Shape");

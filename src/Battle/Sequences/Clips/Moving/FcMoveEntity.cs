@@ -58,6 +58,9 @@ public class FcMoveEntityMeta
 {
     public FsParamIndex Ent = FsParamIndex.Invalid;
     public FsOffsetParam Offset = new();
+    /// <summary>
+    /// Must be <c>Effect</c> for players' fighters: clients predict their own fighter's movement and ignore changes of the type <c>Move</c>.
+    /// </summary>
     public TransformType TransType = TransformType.Move;
     public bool AdjustDir;
     public FsParamIndex StorePos = FsParamIndex.Invalid;
