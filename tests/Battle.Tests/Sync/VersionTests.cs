@@ -5,8 +5,8 @@ public sealed class VersionTests
     private const int Frames = 100 * 25;
 
     // The current version, and the hash of its battles.
-    private const string Version = "1.3.0";
-    private const ulong Hash = 0x65E08060F4169312;
+    private const string Version = "1.4.0";
+    private const ulong Hash = 0x491E6BD2325111CD;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must
