@@ -104,7 +104,7 @@ internal sealed class FileServer : IDisposable
     }
 
     private byte[]? Read(string name) => Utility.PathBelow(_folder.FullName, name) is not { } file ? null
-        : Utility.SafeReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
+        : Utility.TryReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
 
     private static int LengthOf(string header) =>
         header.Split("\r\n").FirstOrDefault(line => line.StartsWith(ContentLength, StringComparison.OrdinalIgnoreCase)) is { } line
