@@ -23,10 +23,18 @@ internal sealed class FileServer : IDisposable
     private readonly Socket _listener;
     private readonly List<Connection> _connections = [];
 
-    public FileServer(DirectoryInfo folder, IPAddress address, FeedbackInbox feedback, SslStreamCertificateContext? certificate)
+    /// <param name="address">If its port is in use, any other one is taken.</param>
+    public FileServer(DirectoryInfo folder, IPEndPoint address, FeedbackInbox feedback, SslStreamCertificateContext? certificate)
     {
         (_folder, _feedback, _certificate) = (folder, feedback, certificate);
-        _listener = Listeners.Listen(new(address, 0));
+        try
+        {
+            _listener = Listeners.Listen(address);
+        }
+        catch (SocketException) when (address.Port != 0)
+        {
+            _listener = Listeners.Listen(new(address.Address, 0));
+        }
     }
 
     private sealed record Connection(TcpSocket Socket, byte[] Request, double Opened)
