@@ -5,7 +5,5 @@ public abstract class PassiveSkill : Skill
 {
     public override CastType CastType => CastType.None;
 
-    protected bool IsOwnerAlive => Entity.Unit?.IsAlive ?? true;
-
     protected override void UpdateReady() => ChangeState(SkillState.Using);
 }

@@ -33,7 +33,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
 
     protected override void UpdateReady()
     {
-        if (IsActive && IsOwnerAlive)
+        if (IsActive && ReadyForUse)
             ChangeState(SkillState.Using);
     }
 
@@ -49,7 +49,7 @@ public sealed class SkillAuras : PassiveSkill, IAuras
 
     protected override void UpdateUsing()
     {
-        if (!IsActive || !IsOwnerAlive)
+        if (!IsActive || !ReadyForUse)
         {
             ChangeState(SkillState.Cooldown);
             return;

@@ -8,7 +8,7 @@ public sealed class SkillHpFunction : ConditionFunctionSkill
 
     protected override void UpdateReady()
     {
-        if (IsOwnerAlive && GameCommon.Check(Meta.Operator, Entity.Attr.GetAttrRatio(AttrType.Hp), Meta.Val))
+        if (ReadyForUse && GameCommon.Check(Meta.Operator, Entity.Attr.GetAttrRatio(AttrType.Hp), Meta.Val))
             ChangeState(SkillState.Using);
     }
 }

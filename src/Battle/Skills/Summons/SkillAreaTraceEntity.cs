@@ -27,13 +27,13 @@ public sealed class SkillAreaTraceEntity : PassiveSkill
 
     protected override void UpdateReady()
     {
-        if (IsOwnerAlive)
+        if (ReadyForUse)
             ChangeState(SkillState.Using);
     }
 
     protected override void UpdateUsing()
     {
-        if (!IsOwnerAlive)
+        if (!ReadyForUse)
         {
             ChangeState(SkillState.Cooldown);
             return;

@@ -139,7 +139,7 @@ public sealed class ControlTests : SceneTest
     {
         UIRoleDesc.Show();
         Frames(10);
-        Pointers.Press(Canvas.PixelOf(UIRoleDesc.Instance.Role.TipsText.SceneNode));
+        Pointers.Press(Canvas.PixelOf(UIRoleDesc.Instance.HeroNode));
         Frames(5);
         Assert.False(Player.IsUsingWeapon);
     }
