@@ -96,6 +96,10 @@ public static class LoginRequests
         Codes.EnsureCode(server, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, server.Now);
+
+        // From the login on, the client shows fighters that the player does not have in their default outfit, also if they are bought later.
+        foreach (var role in account.Login.Role.NotRoles)
+            role.SkinId = SkinIds.DefaultOf(role.Id);
         Achievements.Begin(account.Login);
         server.Calendar.Begin(account);
         account.Login.Base.LastLoginTime = server.Now;
