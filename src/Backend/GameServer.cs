@@ -33,7 +33,7 @@ public sealed partial class GameServer : IDisposable
     /// <param name="store">Disposed together with the server.</param>
     /// <param name="key">Encrypts each connection until the player gets a session key at login.</param>
     /// <param name="files">The folder that <see cref="Files"/> serves: battle replays and pictures.</param>
-    /// <param name="port">The public port, or 0 for any free one. If other machines may connect, the next port is used too.</param>
+    /// <param name="port">The public port, or 0 for any free one. If other machines may connect, the next two are used too.</param>
     /// <param name="open">Whether other machines may connect.</param>
     /// <exception cref="SocketException">The port is in use.</exception>
     /// <exception cref="CryptographicException">No certificate could be created, which connections from other machines need.</exception>
@@ -44,7 +44,9 @@ public sealed partial class GameServer : IDisposable
             _certificate = SslStreamCertificateContext.Create(CertificateStore.GetOrCreate(store), null, offline: true);
         _listeners = new(port, _certificate);
         Datagrams = new(this, _listeners);
-        Files = new(files, open ? IPAddress.Any : IPAddress.Loopback, new(this), _certificate);
+        // Follows the other ports, so that a firewall can be opened for it as well.
+        var filePort = open && PublicPort + 2 <= IPEndPoint.MaxPort ? PublicPort + 2 : 0;
+        Files = new(files, new(open ? IPAddress.Any : IPAddress.Loopback, filePort), new(this), _certificate);
         Replays = new(files);
         PendingResults = new(this);
         Matchmaking = new(this);

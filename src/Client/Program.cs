@@ -22,8 +22,8 @@ if (!options.IsGame && ResMetaManager<MapConfig>.Instance.GetRes(options.Map) ==
 var errors = 0;
 Log.Written += entry => errors += entry.Level >= LogLevel.Error ? 1 : 0;
 
-// Pictures must not depend on the player's stored settings.
-if (!options.IsPicture)
+// Pictures must not depend on the player's stored settings, and the smoke test must not play with their account.
+if (!options.IsPicture && !options.RunsSmokeTest)
     Device.UsePersistentData();
 if (options.GiveBack != null)
     return GameStartup.GiveBack(options.GiveBack);

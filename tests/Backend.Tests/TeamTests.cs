@@ -222,6 +222,20 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Bots_can_be_told_apart_after_players_have_taken_their_seats()
+    {
+        Open(Msg.PVPMODE.Custom);
+        var addBot = new Msg.CSReqAddTeamAI { Dir = Msg.SLOTDIRTYPE.Up };
+        Request(_pip, addBot);
+        Request(_pip, new Msg.CSReqChangeTeamSlot { Slot = 2 });
+        Request(_pip, new Msg.CSReqChangeTeamSlot { Slot = 4 });
+        Request(_pip, addBot);
+        Assert.Equal("1 AI_1, 2 AI_2, 4 pip", Seats());
+        Request(_pip, new Msg.CSReqKickOffTeamPlayer { IsAI = true, Slot = 2 });
+        Assert.Equal("1 AI_1, 4 pip", Seats());
+    }
+
+    [Fact]
     public void Battles_with_a_friend_count_as_team_battles_while_the_team_exists()
     {
         Open(Msg.PVPMODE.Normal);

@@ -24,4 +24,17 @@ public sealed class WindowMoveTests : SceneTest
             SDL3.SDL_PushEvent(&draw);
         Assert.Equal(3, counter.Frames);
     }
+
+    // With an outdated rate, the game would wait for several refreshes of a slower monitor in each frame.
+    [Fact]
+    public unsafe void The_refresh_rate_is_measured_again_on_another_monitor()
+    {
+        Display.Open("Test", 320, 180, offscreen: true);
+        var rate = FrameLimiter.MonitorRate;
+        FrameLimiter.MonitorRate = rate + 180;
+        var moved = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED } };
+        SDL3.SDL_PushEvent(&moved);
+        Frames(1);
+        Assert.Equal(rate, FrameLimiter.MonitorRate);
+    }
 }

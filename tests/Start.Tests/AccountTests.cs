@@ -287,6 +287,19 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public void Closing_the_game_saves_what_the_player_has_seen()
+    {
+        EnterHall("Wick");
+        AccountProfile.AddRedPoint("New");
+        AccountProfile.HandleRedPoint("Seen");
+        Frame.Quit();
+        AccountProfile.Load();
+        Assert.Equal(
+            (RedPointState.New, RedPointState.Handled),
+            (AccountProfile.GetRedPointState("New"), AccountProfile.GetRedPointState("Seen")));
+    }
+
+    [Fact]
     public void Closing_the_game_makes_other_windows_look_for_the_next_server()
     {
         EnterHall("Wick");

@@ -14,6 +14,20 @@ public sealed class LoginFailureTests : ServerTest
     private static bool IsTitleScreenReady => UILogin.HasInstance && UILogin.Instance.LoginBtnsNode.Active;
 
     [Fact]
+    public void Files_that_another_program_has_locked_do_not_prevent_the_login()
+    {
+        Until(() => IsTitleScreenReady);
+        string[] paths = [ResUtility.LocalizedDataPath + ResUtility.ResVerName, Path.Combine(Device.DataFolder, "svrurl.dat")];
+        var locked = paths.Select(path => new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)).ToList();
+        UILogin.DestroyInstance();
+        HallConnector.Instance.InitAddrInfo(HallConnector.Instance.BalanceSvrUrlPort.ToString());
+        UILogin.CreateInstance();
+        LogIn();
+        locked.ForEach(file => file.Dispose());
+        Assert.All(LoggedErrors.Take(), entry => Assert.Contains("could not be read", entry.Text));
+    }
+
+    [Fact]
     public void A_connection_lost_during_the_login_is_retried()
     {
         Until(() => IsTitleScreenReady);

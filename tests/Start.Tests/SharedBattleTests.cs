@@ -71,6 +71,25 @@ public sealed class SharedBattleTests : ServerTest
             .SelectMany(root => root.GetAllBelow<UIBattleLoadingPlayerIcon>()).Where(card => card.NameText.Text is "Wick" or "");
     }
 
+    [Fact]
+    public void Returning_to_a_battle_that_has_just_ended_shows_its_results()
+    {
+        EnterHall("Wick");
+        ServerHost.Instance.Server!.Matchmaking.ForcedMap = 1001;
+
+        // The friend's client never reports the end, so the server waits for it.
+        ConnectFriend("ada").Send(new Msg.CSReqPvp { Mode = Msg.PVPMODE.Normal });
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+        Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
+        HallState.ProcessEnterHall();
+        EndBattleNow();
+        Until(() => ServerHost.Instance.Server!.Battles.Exists(battle => battle.Result != null));
+        Frames(20);
+        MatchingInfo.ReqPvpMatch(Msg.PVPMODE.Normal);
+        Until(() => BattleLoadingState.IsInstanceActive);
+        Until(() => UIBattleResultTeam.HasInstance);
+    }
+
     private static void Fight(int frame)
     {
         if (!BattleRunState.IsInstanceActive || frame % 7 != 0)

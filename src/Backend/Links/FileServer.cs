@@ -23,10 +23,18 @@ internal sealed class FileServer : IDisposable
     private readonly Socket _listener;
     private readonly List<Connection> _connections = [];
 
-    public FileServer(DirectoryInfo folder, IPAddress address, FeedbackInbox feedback, SslStreamCertificateContext? certificate)
+    /// <param name="address">If its port is in use, any other one is taken.</param>
+    public FileServer(DirectoryInfo folder, IPEndPoint address, FeedbackInbox feedback, SslStreamCertificateContext? certificate)
     {
         (_folder, _feedback, _certificate) = (folder, feedback, certificate);
-        _listener = Listeners.Listen(new(address, 0));
+        try
+        {
+            _listener = Listeners.Listen(address);
+        }
+        catch (SocketException) when (address.Port != 0)
+        {
+            _listener = Listeners.Listen(new(address.Address, 0));
+        }
     }
 
     private sealed record Connection(TcpSocket Socket, byte[] Request, double Opened)
@@ -104,7 +112,7 @@ internal sealed class FileServer : IDisposable
     }
 
     private byte[]? Read(string name) => Utility.PathBelow(_folder.FullName, name) is not { } file ? null
-        : Utility.SafeReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
+        : Utility.TryReadAllBytes(file) ?? Package.ReadBytes($"art/Network/{Path.GetFileNameWithoutExtension(file)}");
 
     private static int LengthOf(string header) =>
         header.Split("\r\n").FirstOrDefault(line => line.StartsWith(ContentLength, StringComparison.OrdinalIgnoreCase)) is { } line

@@ -88,8 +88,10 @@ public sealed class Team(uint id, Msg.PVPMODE mode)
     {
         var (player, otherPlayer) = (Seats[from], Seats.GetValueOrDefault(to));
         Seats.Remove(from);
+
+        // The ID of a bot contains its seat, so that all bots of the room have different ones.
         if (otherPlayer != null)
-            Seats[from] = otherPlayer;
+            Seats[from] = RobotId.Is(otherPlayer) ? RobotId.At(from) : otherPlayer;
         Seats[to] = player;
         RemoveRequests(player);
         RemoveRequests(otherPlayer);

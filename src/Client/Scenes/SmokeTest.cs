@@ -35,10 +35,8 @@ public sealed class SmokeTest : Component
 
     private static IEnumerator Run()
     {
-        // The name is only asked for on the first run.
-        yield return Click("Hall_Enter", until: () => UISetUserName.HasInstance || UIHallMain.HasInstance);
-        if (UISetUserName.HasInstance)
-            UISetUserName.Instance.NameInput.Text = "Visitor";
+        yield return Click("Hall_Enter", until: () => UISetUserName.HasInstance);
+        UISetUserName.Instance.NameInput.Text = "Visitor";
         yield return Click("Hall_Enter", until: () => UIHallMain.HasInstance);
 
         MatchingInfo.ReqPvpMatch(Msg.PVPMODE.ModeMain);

@@ -17,7 +17,6 @@ internal static class PictureTool
 
     private static void SaveScreens(string folder, int frames)
     {
-        Directory.CreateDirectory(folder);
         foreach (var screen in Gallery.Screens.Where(Gallery.Open))
         {
             for (var i = 0; i < frames; i++)
@@ -41,5 +40,9 @@ internal static class PictureTool
         SavePicture(file);
     }
 
-    private static void SavePicture(string file) => File.WriteAllBytes(file, Display.Capture()!.ToPng());
+    private static void SavePicture(string file)
+    {
+        Utility.EnsureParentFolder(file);
+        File.WriteAllBytes(file, Display.Capture()!.ToPng());
+    }
 }

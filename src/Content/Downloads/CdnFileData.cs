@@ -98,19 +98,7 @@ public sealed class CdnFileData
             Finish(null);
     }
 
-    private void LoadLocalFile()
-    {
-        byte[]? content = null;
-        try
-        {
-            content = Utility.SafeReadAllBytes(AbsFilePath!);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{AbsFilePath}: {e.Message}");
-        }
-        Finish(content);
-    }
+    private void LoadLocalFile() => Finish(Utility.TryReadAllBytes(AbsFilePath!));
 
     private void Finish(byte[]? content)
     {

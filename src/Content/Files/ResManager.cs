@@ -12,7 +12,7 @@ public static class ResManager
     private static string FilePath => ResUtility.LocalizedDataPath + ResUtility.ResVerName;
 
     public static string ReadResVer() =>
-        Utility.SafeReadAllText(FilePath)?.Split(':') is [var version, var code, var resVer]
+        Utility.TryReadAllText(FilePath)?.Split(':') is [var version, var code, var resVer]
         && version == Device.Version && code == Device.VersionCode.ToString()
             ? resVer
             : EmptyResVer;

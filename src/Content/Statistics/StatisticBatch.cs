@@ -84,7 +84,7 @@ public sealed class StatisticBatch(string file, JsonObject head)
     {
         try
         {
-            var text = Utility.SafeReadAllText(file) ?? "{}";
+            var text = Utility.TryReadAllText(file) ?? "{}";
             var events = JsonNode.Parse(text)?["data"]?.AsArray() ?? [];
             return (text, [.. events.OfType<JsonObject>().Select(entry => entry.DeepClone())]);
         }

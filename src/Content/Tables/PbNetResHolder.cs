@@ -38,7 +38,7 @@ public class PbNetResHolder<T>(string fileName) where T : class, IMessage<T>, ne
 
     public bool LoadFromCache()
     {
-        if (Utility.SafeReadAllBytes(FilePath) is not { } bytes || Utility.GetMd5(bytes).ToLowerInvariant() != _destMd5)
+        if (Utility.TryReadAllBytes(FilePath) is not { } bytes || Utility.GetMd5(bytes).ToLowerInvariant() != _destMd5)
             return false;
 
         Data = Wire.Parse<T>(bytes);

@@ -213,6 +213,9 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Focused = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Focused = false; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Measure(); break;
+
+            // The refresh rate may be another one, even if the size stays the same.
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED or SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED: Measure(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Frame.Pause(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Frame.Pause(false); break;
         }

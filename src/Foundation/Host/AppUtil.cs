@@ -8,7 +8,9 @@ public static class AppUtil
     private static readonly Lazy<Dictionary<string, string>> Values = new(() =>
     {
         var values = new Dictionary<string, string>();
-        new ByteReader(Package.ReadBytes("app.txt")).ReadDictionary(values);
+
+        // Decoded first, because editors and shells on Windows also write UTF-16, or a byte order mark.
+        new ByteReader(Encoding.UTF8.GetBytes(Package.ReadText("app.txt") ?? "")).ReadDictionary(values);
         return values;
     });
 

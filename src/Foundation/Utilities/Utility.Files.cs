@@ -34,6 +34,15 @@ public static partial class Utility
 
     public static string[] SafeReadAllLines(string path) => File.Exists(path) ? File.ReadAllLines(path) : [];
 
+    /// <summary>
+    /// Reads a file that the game can do without. Returns null if it does not exist or cannot be read, for example because another program
+    /// has locked it.
+    /// </summary>
+    public static string? TryReadAllText(string path) => TryRead(path, SafeReadAllText);
+
+    /// <inheritdoc cref="TryReadAllText"/>
+    public static byte[]? TryReadAllBytes(string path) => TryRead(path, SafeReadAllBytes);
+
     public static bool SafeWriteAllText(string path, string text) => SafeWriteAllBytes(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>Writes a file that the game can do without. Errors are only logged.</summary>
@@ -76,6 +85,13 @@ public static partial class Utility
             throw;
         }
         return true;
+    }
+
+    private static T? TryRead<T>(string path, Func<string, T?> read) where T : class
+    {
+        T? content = null;
+        Try(path, "read", () => (content = read(path)) != null);
+        return content;
     }
 
     private static bool Try(string path, string action, Func<bool> operation)

@@ -150,6 +150,20 @@ public sealed class TableTests : GameFolderTests
     }
 
     [Fact]
+    public void A_record_whose_cached_file_is_locked_is_downloaded_again()
+    {
+        var record = new Msg.ActivityGroupData { Group = 14 };
+        new PbNetResHolder<Msg.ActivityGroupData>("actg_14").SetServerData(record);
+        var path = Path.Combine(Device.DataFolder, "Pb", "actg_14.dat");
+        using var locked = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
+        var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_14");
+        holder.SetMd5(Utility.GetMd5(record.ToByteArray()).ToLowerInvariant());
+
+        Assert.True(holder.NeedUpdate);
+    }
+
+    [Fact]
     public void A_record_that_cannot_be_cached_is_still_used()
     {
         var holder = new PbNetResHolder<Msg.ActivityGroupData>("actg_13");

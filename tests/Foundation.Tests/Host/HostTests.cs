@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Skirmish.Foundation.Tests;
 
 public sealed class HostTests : IDisposable
@@ -133,6 +135,14 @@ public sealed class HostTests : IDisposable
         Assert.Equal("picture", Package.ReadText("Icons/Hero.svg"));
         Assert.Null(Package.ReadBytes("icons/hero"));
         Assert.Equal(["Icons/Hero.svg"], Package.List("Icons"));
+    }
+
+    [Fact]
+    public void The_settings_of_a_published_game_can_be_written_with_any_editor()
+    {
+        File.WriteAllText(Path.Combine(_folder, "app.txt"), "ServerUrlPort = here:1\r\nSplashList = a.png", Encoding.Unicode);
+        Package.UseFolder(_folder);
+        Assert.Equal(("here:1", "a.png"), (AppUtil.GetServerUrlPort(), AppUtil.GetSplashList()));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed partial class HallConnector
         BalanceSvrUrlPort = address;
 
         // The stored address is only valid for the balance server that it came from.
-        if (Utility.SafeReadAllText(ServerUrlFilePath)?.Split(',') is [var balance, var lastServer]
+        if (Utility.TryReadAllText(ServerUrlFilePath)?.Split(',') is [var balance, var lastServer]
             && balance == BalanceSvrUrlPort.ToString())
             LastValidSvrUrlPort = lastServer;
     }

@@ -83,8 +83,8 @@ public sealed class ServerHost : MonoSingleton<ServerHost>
             HallConnector.Instance.InitAddrInfo(address.Endpoint.ToString());
         }
 
-        // The previous server was closed while the player was logged in.
-        if (Server != null && OnlineState.IsInstanceActive && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected)
+        // The previous server was closed while the player was logged in, and this window or another one has started the next.
+        if (OnlineState.IsInstanceActive && HallConnector.Instance.HallNetwork.State == NetworkState.Disconnected)
             HallConnector.Instance.Login(Msg.LOGINTYPE.LoginReconnect, null);
     }
 

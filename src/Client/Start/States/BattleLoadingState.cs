@@ -143,7 +143,7 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
     /// <summary>Joins a running battle: simulates all its frames so far, as fast as possible.</summary>
     private IEnumerator CatchUp(int sequences)
     {
-        var synchr = GameStuff.FrameSynchr!;
+        var (battle, synchr) = (GameStuff.GameContext!, GameStuff.FrameSynchr!);
         GameWorld.Instance.StartGame();
         synchr.IsSpeedUpMode = true;
         BattleState.RequestSeqs(0, sequences);
@@ -153,9 +153,10 @@ public sealed class BattleLoadingState : BattleState<BattleLoadingState>
         var (startProgress, frames) = (Progress, synchr.FrameLeft);
         while (synchr.FrameLeft >= BufferedFrames)
         {
-            // Run as many steps as fit into the time slice, because one step per rendered frame would take too long.
-            for (var end = Clock.RealTime + SliceSeconds; Clock.RealTime < end && synchr.FrameLeft >= BufferedFrames;)
-                GameStuff.GameContext!.UpdateLogic(SliceSeconds);
+            // Run as many steps as fit into the time slice, because one step per rendered frame would take too long. If the battle has
+            // ended, there are no more steps, and the server will soon send the result.
+            for (var end = Clock.RealTime + SliceSeconds; Clock.RealTime < end && synchr.FrameLeft >= BufferedFrames && !battle.Finished;)
+                battle.UpdateLogic(SliceSeconds);
             Progress = Math.Max(Progress, float.Lerp(1, startProgress, (float)synchr.FrameLeft / frames));
             yield return null;
         }

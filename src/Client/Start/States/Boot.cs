@@ -30,6 +30,9 @@ public sealed class Boot : MonoSingleton<Boot>
         DebugLogger.Flush();
     }
 
+    // Nothing is destroyed at the end of the program, so this has to be saved here, too.
+    protected override void OnQuit() => AccountProfile.Save();
+
     // Players who wait for a battle or watch one may not touch the controls for a while.
     protected override void OnLateUpdate() =>
         Display.Window?.KeepOn(BattleState.IsInstanceActive || (HallState.IsInstanceActive && HallState.AwaitsBattle));
