@@ -97,7 +97,7 @@ public static class LoginRequests
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, server.Now);
 
-        // From the login on, the client shows fighters that the player does not have in their default outfit, also if they are bought later.
+        // After a login, clients show all fighters that the player does not own in the default outfit, and keep it if they are bought.
         foreach (var role in account.Login.Role.NotRoles)
             role.SkinId = SkinIds.DefaultOf(role.Id);
         Achievements.Begin(account.Login);
