@@ -146,6 +146,22 @@ public sealed class PerkTests : IDisposable
     }
 
     [Fact]
+    public void A_fighter_that_is_bought_after_a_trial_wears_the_outfit_that_its_player_sees()
+    {
+        const uint trialCard = 1, fighter = 22;
+        Purse.Give(
+            Login, new Msg.Award { Type = Msg.ITEMTYPE.RoleExperienceCard, Para = { (int)trialCard, 1 } },
+            new Msg.Award { Type = Msg.ITEMTYPE.Skin, Para = { 2201 } });
+        _pip.LogInAgain();
+        _pip.RunAndWait(() => BagDataMgr.Instance.ReqUseExpCard(trialCard));
+        _pip.RunAndWait(() => SkinDataMgr.Instance.ReqUseSkin(2201));
+        _host.Server.ClockOffset += 4 * Calendar.SecondsPerDay;
+        _pip.LogInAgain();
+        _pip.RunAndWait(() => SelfPlayerInfo.Instance.ReqBuyRole(fighter, Msg.ITEMTYPE.Money));
+        Assert.Equal(Login.Role.Roles.Single(role => role.Id == fighter).SkinId, SkinDataMgr.Instance.GetUseSkinByRoleId(fighter)!.SkinId);
+    }
+
+    [Fact]
     public void Three_defeats_in_a_row_trigger_an_offer_once_a_day_except_in_casual_modes()
     {
         Assert.False(GetsOffer(Msg.PVPMODE.Custom));

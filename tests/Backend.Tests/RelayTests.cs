@@ -137,6 +137,24 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void Players_who_return_to_a_battle_hear_a_teammate_whom_they_no_longer_ignore()
+    {
+        string[] names = ["ada", "ben", "cat", "dan"];
+        foreach (var player in names.Select(name => _host.LogIn(name)).ToList())
+            _host.Request(player, new Msg.CSReqDefriend { Ids = { names[0] } });
+        var players = StartBattle(names);
+        var teammate = players.Skip(1).First(player => SeatOf(player).Data.Camp == SeatOf(players[0]).Data.Camp);
+        _host.Request(teammate, new Msg.CSReqDefriendCancel { Ids = { names[0] } });
+        teammate.Leave();
+        teammate.LogIn(_host.Server);
+        _host.Run(() => teammate.IsUpToDate);
+
+        var message = new Msg.UdpPvpVoiceRep { VoiceNo = 1, Voice = ByteString.CopyFrom(1, 2, 3) };
+        ((IBattleLink)players[0]).Send(new() { Type = Msg.UDPMsgType.VoiceRep, PvpVoiceRep = message });
+        _host.Run(() => teammate.VoiceMessages.Count == 1, seconds: 5);
+    }
+
+    [Fact]
     public void Random_commands_have_the_same_effect_on_all_clients()
     {
         var players = StartBattle("ada", "ben", "attacker");

@@ -56,17 +56,6 @@ public class CollectionTests : LobbyTest
     }
 
     [Fact]
-    public void A_fighter_wears_the_outfit_of_its_last_trial_when_it_is_bought()
-    {
-        var account = Account();
-        account.SkinList = new() { Items = { new Msg.CSDTSkinItem { Id = 1201 } } };
-        account.Role.NotRoles.Add(new Msg.RoleData { Id = 12, Lvl = 1, CrystalPage = 1, SkinId = 1201 });
-        Login(account);
-        Receive(new Msg.CSRspBuyRole { RoleId = 12 });
-        Assert.Equal(1201u, SkinDataMgr.Instance.GetUseSkinByRoleId(12)!.SkinId);
-    }
-
-    [Fact]
     public void The_last_selected_fighter_is_displayed()
     {
         var account = Account();

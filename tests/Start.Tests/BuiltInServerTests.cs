@@ -165,6 +165,24 @@ public sealed class BuiltInServerTests : ServerTest
         Assert.Equal(wasLoggedIn, GameServer.IsForFriends(ServerFolder));
     }
 
+    [Fact]
+    public void The_player_is_reconnected_as_soon_as_another_window_has_taken_over_the_server()
+    {
+        EnterHall("Wick");
+        ServerHost.DestroyInstance();
+
+        // After its quick attempts, the client only tries again every ten seconds.
+        Until(() => HallConnector.Instance is { ReloginCnt: > 2, HallNetwork.State: NetworkState.Disconnected });
+        using var otherServer = GameServer.Open(ServerFolder)!;
+        ServerHost.Prepare(ServerFolder, isOpenToFriends: false);
+        ServerHost.CreateInstance();
+        UntilSoon(() =>
+        {
+            otherServer.Update();
+            return otherServer.Players.Any();
+        });
+    }
+
     private void RestartServer()
     {
         ServerHost.DestroyInstance();

@@ -96,6 +96,10 @@ public static class LoginRequests
         Codes.EnsureCode(server, account);
         Statistics.CountBelongings(account.Login);
         Trials.End(account.Login, server.Now);
+
+        // After a login, clients show all fighters that the player does not own in the default outfit, and keep it if they are bought.
+        foreach (var role in account.Login.Role.NotRoles)
+            role.SkinId = SkinIds.DefaultOf(role.Id);
         Achievements.Begin(account.Login);
         server.Calendar.Begin(account);
         account.Login.Base.LastLoginTime = server.Now;

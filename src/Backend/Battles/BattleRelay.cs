@@ -132,7 +132,7 @@ public sealed partial class BattleRelay : IDisposable
     internal Msg.CSRspPvpLogin Admit(Seat seat, Peer peer)
     {
         seat.Connect(peer);
-        seat.Ignored.UnionWith(_server.Store.Find<Account>(seat.Data.Id)?.Login.DefriendList?.Ids ?? []);
+        seat.Ignored = [.. _server.Store.Find<Account>(seat.Data.Id)?.Login.DefriendList?.Ids ?? []];
         var reply = Setup.Clone();
         reply.TcpKey = ByteString.CopyFrom(RandomNumberGenerator.GetBytes(CsMsgCryptor.BlockSize));
         reply.UdpKey = ByteString.CopyFrom(seat.Cryptor.CryptKey);

@@ -57,7 +57,7 @@ public sealed class Seat
     internal ReplayWindow CommandNumbers { get; private set; } = new();
 
     /// <summary>The ids of the players whose voice messages this player does not want to hear.</summary>
-    internal HashSet<string> Ignored { get; } = [];
+    internal HashSet<string> Ignored { get; set; } = [];
 
     internal TokenBucket Commands { get; } = new(CommandBurst, CommandsPerSecond);
     internal TokenBucket Voice { get; } = new(VoiceBurst, VoicePerSecond);

@@ -124,10 +124,10 @@ public sealed class SkinDataMgr : Manager<SkinDataMgr>
             if (GetSkinDataBySkinId(item.Id) is { } skin)
                 (skin.IsRealOwn, skin.ExpEndTime) = (item.ExperienceEndTime == 0, item.ExperienceEndTime);
 
-        // All roles start with their default outfit, including those that the player gets later. Those that were on trial keep theirs.
+        // All roles start with their default outfit, including those that the player gets later.
         foreach (var skin in All)
             skin.IsUse = skin.IsDefaultSkin;
-        foreach (var role in (login.Role?.Roles ?? []).Concat(login.Role?.NotRoles ?? []))
+        foreach (var role in login.Role?.Roles ?? [])
             SetUseSkin(SkinIds.DefaultOf(role.Id) + SkinIds.NumberOf(role.SkinId));
         skinDataChangeDlg.Raise();
     }
