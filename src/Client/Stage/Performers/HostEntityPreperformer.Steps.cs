@@ -8,6 +8,8 @@ public sealed partial class HostEntityPreperformer
     private const int FramesAfterWarp = 3;
     // Limit of <c>_sumMistake</c>. Above it, the fighter jumps to the simulated position.
     private const int MaxError = 8000;
+    // Directions are rounded. So the part of a step along a wall only counts if it is at least this fraction (1/50) of the step.
+    private const int MinSlideFraction = 50;
     private const long UnreachableDistance = 100 * FixedMath.One;
 
     private readonly Predicate<SimCollider> _isNotSelf;
@@ -61,7 +63,10 @@ public sealed partial class HostEntityPreperformer
         var freeStep = new Vector2d(
             IsBlocked(step.x, wall.x, wallMin.x, wallMax.x) ? 0 : step.x,
             IsBlocked(step.y, wall.y, wallMin.y, wallMax.y) ? 0 : step.y);
-        return freeStep.IsZero() ? pushed : pushed + freeStep.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
+        if (freeStep.Magnitude() * MinSlideFraction <= step.Magnitude())
+            return pushed;
+
+        return pushed + freeStep.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
     }
 
     /// <summary>True if a wall blocks the movement. Walls on both sides cancel each other out.</summary>

@@ -45,6 +45,17 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void A_fast_fighter_who_walks_straight_into_a_wall_stays_there()
+    {
+        Hero.CtrlEntity!.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Add1, FixedMath.One, null, false);
+        Hero.CtrlEntity.Transform2D.Pos = new(47 * FixedMath.Half, 11 * FixedMath.Half);
+        Frames(5);
+        Walk(Vector2d.Left);
+        Frames(60);
+        Assert.InRange(Vector2.Distance(Hero.Pos.ToVector2(), new(23.4f, 5.5f)), 0, 0.2f);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;
