@@ -78,6 +78,21 @@ public sealed class ControlTests : SceneTest
         Assert.NotEqual(SkillState.Ready, FirstSkill.State);
     }
 
+    /// <summary>Small movements of a finger do not aim, but the mouse always does.</summary>
+    [Fact]
+    public void Skills_are_cast_where_the_mouse_points_even_close_to_the_fighter()
+    {
+        const uint lamp = 1602;
+        var skills = Fighter.Skill!;
+        var skill = skills.AddSkill(lamp, useSkin: false)!;
+        skills.ReplaceSkill(0, skill, 1);
+        Frames(1);
+        PointAt(0.5f, 0);
+        Tap(Key.Q);
+        Frames(5);
+        Assert.InRange(Vector2.Distance((skill.TargetPos - Fighter.Transform2D.Pos).ToVector2(), new(0.5f, 0)), 0, 0.3f);
+    }
+
     /// <summary>The prediction of the own movement must follow the skill, and not return the fighter to its old position.</summary>
     [Fact]
     public void The_fighter_rolls_on_the_own_screen_and_stays_there()
