@@ -56,6 +56,17 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void A_fighter_slips_past_corners_as_in_the_simulation()
+    {
+        Hero.CtrlEntity!.Transform2D.Pos = new(24 * FixedMath.One, 39 * FixedMath.One / 10);
+        Frames(5);
+        Walk(Vector2d.Left);
+        Frames(20);
+        Assert.InRange(Hero.Pos.ToVector2().X, 20, 22.5f);
+        Assert.InRange(Hero.Pos.Distance(Hero.CtrlEntity.Transform2D.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;
