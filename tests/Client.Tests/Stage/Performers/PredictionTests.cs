@@ -67,6 +67,15 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void A_fighter_who_was_pushed_while_standing_returns_to_the_simulated_position()
+    {
+        var transform = Hero.CtrlEntity!.Transform2D;
+        transform.ChangePosition(new(AwayFromHome.x * 2, 0), TransformType.Collision, null);
+        Frames(90);
+        Assert.InRange(Hero.Pos.Distance(transform.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;
