@@ -11,6 +11,9 @@ public sealed partial class SkillButton : IPressed
     private Pointer? _pointer;
     private Vector2 _lastPosition;
 
+    // Set if the button was pressed by its key. The mouse then aims from the beginning, and not only after a drag.
+    private bool _isAimedWithMouse;
+
     // Set when the skill is cancelled, replaced or picked up, so that a key that is still held does not press the button again.
     private bool _ignoreKey;
 
@@ -118,6 +121,7 @@ public sealed partial class SkillButton : IPressed
         BackGround.SceneNode.Rectangle!.AnchoredPosition = fixedStick ? Vector2.Zero : axis * Radius;
         _lastPressTime = (float)Clock.RealTime;
         _dragDist = 0;
+        _isAimedWithMouse = _pointer == null;
         Pressed = true;
         CurrentAxis = NeedAxis && fixedStick ? axis : Vector2.Zero;
         Refresh();
@@ -164,7 +168,7 @@ public sealed partial class SkillButton : IPressed
         ForeGround.SceneNode.SetActive(isAiming && BackGround.Enabled);
         ForeGround.AnchoredPosition = Pressed ? CurrentAxis * Radius : Vector2.Zero;
         if (isAiming)
-            Indicators.AddIndicator(BindSkill!, CurrentAxis);
+            Indicators.AddIndicator(BindSkill!, CurrentAxis, autoSelect: !_isAimedWithMouse);
         else
             StopAiming();
     }

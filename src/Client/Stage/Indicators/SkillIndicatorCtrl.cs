@@ -13,7 +13,8 @@ public sealed class SkillIndicatorCtrl
     /// <summary>
     /// Creates an indicator for the skill, or updates the aim if it already exists. Returns null while another skill is being aimed.
     /// </summary>
-    public ISkillIndicator? AddIndicator(Skill skill, Vector2 axis)
+    /// <param name="autoSelect">The skill is aimed automatically until the stick is dragged.</param>
+    public ISkillIndicator? AddIndicator(Skill skill, Vector2 axis, bool autoSelect = true)
     {
         if (_indicator != null)
         {
@@ -27,7 +28,7 @@ public sealed class SkillIndicatorCtrl
         if (_indicator == null)
             return null;
 
-        _indicator.Initialize(skill, axis, true);
+        _indicator.Initialize(skill, axis, autoSelect);
         IndicatorChangeCallback?.Invoke(_indicator, true);
         return _indicator;
     }

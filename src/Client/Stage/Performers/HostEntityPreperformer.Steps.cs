@@ -8,6 +8,8 @@ public sealed partial class HostEntityPreperformer
     private const int FramesAfterWarp = 3;
     // Limit of <c>_sumMistake</c>. Above it, the fighter jumps to the simulated position.
     private const int MaxError = 8000;
+    // Directions are rounded. So the part of a step along a wall only counts if it is at least this fraction (1/50) of the step.
+    private const int MinSlideFraction = 50;
     private const long UnreachableDistance = 100 * FixedMath.One;
 
     private readonly Predicate<SimCollider> _isNotSelf;
@@ -51,18 +53,41 @@ public sealed partial class HostEntityPreperformer
     /// <summary>Calculates the step including collisions. Movement that is blocked by a wall continues along the wall.</summary>
     private Vector2d Slide(Entity entity, ComPhysics2D body, Vector2d step)
     {
-        var collider = body.MainCollider;
-        entity.GameContext.CollisionMgr.TestCollision(
-            Pos + step, body.Radius, out var pushMin, out var pushMax, out var wallMin, out var wallMax,
-            (int)entity.CampId, body.Meta.Cct, collider.CMask, collider.TargetCMask, _isNotSelf);
-
-        var pushed = step + pushMin + pushMax;
+        TestCollision(entity, body, Pos + step, out var push, out var wallMin, out var wallMax);
+        var pushed = step + push;
         var wall = wallMin + wallMax;
         var freeStep = new Vector2d(
             IsBlocked(step.x, wall.x, wallMin.x, wallMax.x) ? 0 : step.x,
             IsBlocked(step.y, wall.y, wallMin.y, wallMax.y) ? 0 : step.y);
-        return freeStep.IsZero() ? pushed : pushed + freeStep.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
+        if (!IsSmallPart(freeStep.Magnitude(), step))
+            return pushed + freeStep.Normalized.FixMul(step.Magnitude() - pushed.Magnitude());
+
+        return wall.IsZero() ? pushed : pushed + SlipPastCorner(entity, body, step);
     }
+
+    /// <summary>
+    /// In the simulation, fighters enter walls a little before they are pushed out, so a corner pushes them aside instead of stopping them.
+    /// Returns this step to the side, or zero if there is no corner.
+    /// </summary>
+    private Vector2d SlipPastCorner(Entity entity, ComPhysics2D body, Vector2d step)
+    {
+        TestCollision(entity, body, Pos + step.GetNormalizeTo(body.Radius), out _, out var wallMin, out var wallMax);
+        var aside = wallMin + wallMax;
+        var isAside = IsSmallPart(Math.Abs(aside.Dot(step.Normalized)), aside);
+        return isAside ? aside.Normalized.FixMul(Math.Min(aside.Magnitude(), step.Magnitude())) : Vector2d.Zero;
+    }
+
+    private void TestCollision(
+        Entity entity, ComPhysics2D body, Vector2d pos, out Vector2d push, out Vector2d wallMin, out Vector2d wallMax)
+    {
+        var collider = body.MainCollider;
+        entity.GameContext.CollisionMgr.TestCollision(
+            pos, body.Radius, out var pushMin, out var pushMax, out wallMin, out wallMax,
+            (int)entity.CampId, body.Meta.Cct, collider.CMask, collider.TargetCMask, _isNotSelf);
+        push = pushMin + pushMax;
+    }
+
+    private static bool IsSmallPart(long length, Vector2d whole) => length * MinSlideFraction <= whole.Magnitude();
 
     /// <summary>True if a wall blocks the movement. Walls on both sides cancel each other out.</summary>
     private static bool IsBlocked(long step, long wall, long min, long max) =>
@@ -90,7 +115,8 @@ public sealed partial class HostEntityPreperformer
 
         var distance = GetPathLength(entity.GameContext.Map, target, straight, out var dir);
         var speed = entity.Attr.GetAttrValue(AttrType.MoveSpeed);
-        var tolerance = Math.Max(speed, 2 * FixedMath.One);
+        // The simulation follows a player who walks, because each command contains the predicted position. Players who stand send none.
+        var tolerance = MoveDir.IsZero() ? FixedMath.Half : Math.Max(speed, 2 * FixedMath.One);
         if (distance <= tolerance)
         {
             _sumMistake = Math.Max(0, _sumMistake - 20 * ms);

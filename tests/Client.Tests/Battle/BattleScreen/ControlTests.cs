@@ -6,6 +6,7 @@ public sealed class ControlTests : SceneTest
     private const int FramesUntilStart = 4 * 30;
     private const int MaxLoadingFrames = 300;
     private const int Finger = 7;
+    private const uint HealingLamp = 1602;
 
     private static BattlePlayer Player => GameStuff.HostPlayer!;
     private static Entity Fighter => Player.RoleEntity!;
@@ -76,6 +77,34 @@ public sealed class ControlTests : SceneTest
         Frames(5);
         Assert.Null(GameWorld.Instance.SkillIndicator.CurrentIndicator);
         Assert.NotEqual(SkillState.Ready, FirstSkill.State);
+    }
+
+    /// <summary>Small movements of a finger do not aim, but the mouse always does.</summary>
+    [Fact]
+    public void Skills_are_cast_where_the_mouse_points_even_close_to_the_fighter()
+    {
+        var skill = ReplaceFirstSkill(HealingLamp);
+        PointAt(0.5f, 0);
+        Tap(Key.Q);
+        Frames(5);
+        Assert.InRange(Vector2.Distance((skill.TargetPos - Fighter.Transform2D.Pos).ToVector2(), new(0.5f, 0)), 0, 0.3f);
+    }
+
+    [Fact]
+    public void Tapping_the_button_of_the_healing_lamp_places_it_at_the_fighter()
+    {
+        var skill = ReplaceFirstSkill(HealingLamp);
+        // The first touch changes the layout of the buttons.
+        Pointers.Press(Display.Size / 2, Finger);
+        Frames(2);
+        Pointers.Release(Display.Size / 2, Finger);
+        Frames(2);
+        var button = Canvas.PixelOf(UIBattle.Instance.Skill.SkillButtons[0].SceneNode);
+        Pointers.Press(button, Finger);
+        Frames(2);
+        Pointers.Release(button, Finger);
+        Frames(5);
+        Assert.InRange(Vector2.Distance(skill.TargetPos.ToVector2(), Fighter.Transform2D.Pos.ToVector2()), 0, 0.5f);
     }
 
     /// <summary>The prediction of the own movement must follow the skill, and not return the fighter to its old position.</summary>
@@ -324,6 +353,14 @@ public sealed class ControlTests : SceneTest
     }
 
     private static Vector2 CameraPos => GameWorld.Instance.GameCamera.SceneNode.Position.AsVector2();
+
+    private static Skill ReplaceFirstSkill(uint id)
+    {
+        var skill = Fighter.Skill!.AddSkill(id, useSkin: false)!;
+        Fighter.Skill.ReplaceSkill(0, skill, 1);
+        Frames(1);
+        return skill;
+    }
 
     private static void Tap(Key key)
     {

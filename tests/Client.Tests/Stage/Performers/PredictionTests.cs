@@ -45,6 +45,37 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void A_fast_fighter_who_walks_straight_into_a_wall_stays_there()
+    {
+        Hero.CtrlEntity!.Attr.ChangeAttr(AttrType.MoveSpeed, AttrParam.Add1, FixedMath.One, null, false);
+        Hero.CtrlEntity.Transform2D.Pos = new(47 * FixedMath.Half, 11 * FixedMath.Half);
+        Frames(5);
+        Walk(Vector2d.Left);
+        Frames(60);
+        Assert.InRange(Vector2.Distance(Hero.Pos.ToVector2(), new(23.4f, 5.5f)), 0, 0.2f);
+    }
+
+    [Fact]
+    public void A_fighter_slips_past_corners_as_in_the_simulation()
+    {
+        Hero.CtrlEntity!.Transform2D.Pos = new(24 * FixedMath.One, 39 * FixedMath.One / 10);
+        Frames(5);
+        Walk(Vector2d.Left);
+        Frames(20);
+        Assert.InRange(Hero.Pos.ToVector2().X, 20, 22.5f);
+        Assert.InRange(Hero.Pos.Distance(Hero.CtrlEntity.Transform2D.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
+    public void A_fighter_who_was_pushed_while_standing_returns_to_the_simulated_position()
+    {
+        var transform = Hero.CtrlEntity!.Transform2D;
+        transform.ChangePosition(new(AwayFromHome.x * 2, 0), TransformType.Collision, null);
+        Frames(90);
+        Assert.InRange(Hero.Pos.Distance(transform.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;
