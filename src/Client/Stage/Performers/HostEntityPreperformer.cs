@@ -32,6 +32,10 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
     /// <summary>The last direction that was not zero.</summary>
     public Vector2d EntityDir { get; private set; }
 
+    /// <summary>True if the fighter could walk to the predicted position, but is not there in the simulation.</summary>
+    public bool IsElsewhere =>
+        IsValid && CtrlEntity!.Abnormity.CheckSelfCanMove() && (CtrlEntity.Transform2D.Pos - Pos).Magnitude() >= FixedMath.Half;
+
     public Vector2d Scale2D => CtrlEntity?.Transform2D.Scale2D ?? Vector2d.One;
 
     public BattlePlayer? Player

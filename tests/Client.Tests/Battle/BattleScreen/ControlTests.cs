@@ -107,14 +107,22 @@ public sealed class ControlTests : SceneTest
         Assert.InRange(Vector2.Distance(skill.TargetPos.ToVector2(), Fighter.Transform2D.Pos.ToVector2()), 0, 0.5f);
     }
 
-    /// <summary>The prediction of the own movement must follow the skill, and not return the fighter to its old position.</summary>
+    /// <summary>
+    /// Neither the prediction of the own movement nor a command that was given before the roll may return the fighter to the old position.
+    /// </summary>
     [Fact]
     public void The_fighter_rolls_on_the_own_screen_and_stays_there()
     {
         var start = Fighter.Transform2D.Pos.ToVector2();
+        var delayedStop = FrameCommandHelper.CreateHostCommand<CommandMove>();
+        (delayedStop.Pos, delayedStop.SendFrame) = (Fighter.Transform2D.Pos, GameStuff.CurrentFrame);
         PointAt(0, 3);
         Tap(Key.E);
-        Frames(30);
+        Frames(4);
+        FrameCommandHelper.Send(delayedStop);
+        Frames(8);
+        Assert.InRange(Fighter.Transform2D.Pos.ToVector2().Y - start.Y, 2.3f, 2.7f);
+        Frames(18);
         Assert.InRange(Fighter.Performer!.CurPos.Y - start.Y, 2.3f, 2.7f);
 
         Tap(Key.S);

@@ -76,6 +76,21 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void A_fighter_who_has_stopped_is_led_to_where_the_player_sees_them()
+    {
+        Walk(AwayFromHome);
+        Frames(3);
+        Walk(Vector2d.Zero);
+        Frames(2);
+
+        // As after a charge that the command to stop has undone.
+        Hero.Pos += AwayFromHome.FixMul(2 * FixedMath.One);
+        var seen = Hero.Pos;
+        Frames(45);
+        Assert.InRange(seen.Distance(Hero.CtrlEntity!.Transform2D.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;

@@ -59,7 +59,8 @@ public class FcMoveEntityMeta
     public FsParamIndex Ent = FsParamIndex.Invalid;
     public FsOffsetParam Offset = new();
     /// <summary>
-    /// Must be <c>Effect</c> for players' fighters: clients predict their own fighter's movement and ignore changes of the type <c>Move</c>.
+    /// Must be <c>Lock</c> for players' fighters. Their clients predict the movement, and ignore changes of the type <c>Move</c>. After an
+    /// <c>Effect</c>, a command that the player gave shortly before would lead the fighter back.
     /// </summary>
     public TransformType TransType = TransformType.Move;
     public bool AdjustDir;
