@@ -130,6 +130,24 @@ public sealed class ControlTests : SceneTest
         Assert.InRange(Fighter.Transform2D.Pos.ToVector2().Y - start.Y, 1.8f, 2.7f);
     }
 
+    /// <summary>On the player's own screen, the fighter is ahead of the simulation, which moves the item.</summary>
+    [Theory]
+    [InlineData(401)]
+    [InlineData(503)]
+    [InlineData(506)]
+    [InlineData(534)]
+    public void Carried_items_stay_with_the_fighter_on_the_own_screen(uint item)
+    {
+        var carried = GameStuff.GameContext!.EntityMgr.CreateEntity(new() { ResId = item, Pos = Fighter.Transform2D.Pos })!;
+        Frames(10);
+        var offset = Offset();
+        GameWorld.Instance.HostEntityPrePerformer.Pos -= new Vector2d(0, FixedMath.One);
+        Frames(20);
+        Assert.InRange(Vector3.Distance(Offset(), offset), 0, 0.1f);
+
+        Vector3 Offset() => carried.Performer!.CurPos - Fighter.Performer!.CurPos;
+    }
+
     [Fact]
     public void Unavailable_skills_are_crossed_out()
     {
