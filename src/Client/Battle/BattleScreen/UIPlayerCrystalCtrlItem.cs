@@ -31,7 +31,7 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
     {
         CrystalPageDropDown.Clear();
         foreach (var page in Player!.CrystalPages)
-            CrystalPageDropDown.Add(page.Data.Name);
+            CrystalPageDropDown.Add(NameOf(page.Data));
         ShowCrystals(Player.UsingCrystals);
     }
 
@@ -60,6 +60,9 @@ public sealed class UIPlayerCrystalCtrlItem : UIPlayerCtrlItem
         CrystalPageDropDown.Value = Player == null ? -1 : Player.CrystalPages.IndexOf(Player.UsingPage!);
         _isInitingCrystalPage = false;
     }
+
+    // The name is empty if the player has not given one.
+    private static string NameOf(CrystalPageData page) => page.Name != "" ? page.Name : Texts.Get("Rune_Page_Def", page.Id);
 
     /// <param name="sec">Seconds left to choose; 0 if there is no time limit.</param>
     private bool CanChoosePage(BattlePlayer player, out int sec)

@@ -22,7 +22,7 @@ public sealed class ItemsAndBuffs : BattlePage
         player.PropList.Add(new(0, new() { Id = 1, Count = 3 }));
         player.PropList.Add(new(1, new() { Id = 2, Count = 1 }));
         player.CrystalPages.Add(new() { Id = 1, Name = "Left pocket", Crystals = [new(1, 1), new(9, 3), new(10, 2)] });
-        player.CrystalPages.Add(new() { Id = 2, Name = "Right pocket", Crystals = [new(3, 1), new(5, 1), new(8, 5)] });
+        player.CrystalPages.Add(new() { Id = 2, Crystals = [new(3, 1), new(5, 1), new(8, 5)] });
     }
 
     protected override void Arrange()

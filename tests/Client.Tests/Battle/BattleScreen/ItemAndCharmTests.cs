@@ -30,6 +30,13 @@ public sealed class ItemAndCharmTests : SceneTest
     }
 
     [Fact]
+    public void Pages_without_a_name_are_listed_by_their_number()
+    {
+        var charms = UIBattle.Instance.GetPlayerCtrlItem<UIPlayerCrystalCtrlItem>()!;
+        Assert.Equal(["Left pocket", "Set 2"], charms.CrystalPageDropDown.Options.Select(option => option.Text));
+    }
+
+    [Fact]
     public void A_click_uses_an_item_and_holding_it_shows_its_description()
     {
         Pointers.Release(Vector2.Zero);
