@@ -5,9 +5,6 @@ public sealed partial class BattleInput
 {
     private const float ForceResendDelay = 2;
 
-    // Seconds after the command to stop in which the fighter must arrive at the position that the player sees.
-    private const float StopSeconds = 1;
-
     // Degrees. Turns up to the first angle have the longest interval, turns from the second angle on the shortest.
     private const float SendAngeThresh1 = 10;
     private const float SendAngeThresh2 = 60;
@@ -77,11 +74,11 @@ public sealed partial class BattleInput
             SendMoveCommand(resend: true);
     }
 
-    // A charge or a blow may move the fighter while the command to stop is on its way. The command then leads the fighter back in the
-    // battle, but not on the player's own screen, so another one must follow.
+    // Others may push a standing fighter, and a command to stop that arrives after a charge leads the fighter back. The player's own screen
+    // shows neither, so another command must follow.
     private bool HasMoveEffect(BattlePlayer player) =>
         FrameCommandHelper.PackDir(player.MoveDirection, CommandMove.AnglePart) == _lastInputMoveDir
-        && (_lastInputMoveDir != 0 || Now - _lastMoveSendTime > StopSeconds || !GameWorld.Instance.HostEntityPrePerformer.IsElsewhere);
+        && (_lastInputMoveDir != 0 || !GameWorld.Instance.HostEntityPrePerformer.IsElsewhere);
 
     /// <summary>Minimum seconds between the last command and a change of direction; 0 for starting and stopping.</summary>
     private float GetTurnInterval()

@@ -115,8 +115,7 @@ public sealed partial class HostEntityPreperformer
 
         var distance = GetPathLength(entity.GameContext.Map, target, straight, out var dir);
         var speed = entity.Attr.GetAttrValue(AttrType.MoveSpeed);
-        // The simulation follows a player who walks, because each command contains the predicted position. Players who stand send none.
-        var tolerance = MoveDir.IsZero() ? FixedMath.Half : Math.Max(speed, 2 * FixedMath.One);
+        var tolerance = Math.Max(speed, 2 * FixedMath.One);
         if (distance <= tolerance)
         {
             _sumMistake = Math.Max(0, _sumMistake - 20 * ms);

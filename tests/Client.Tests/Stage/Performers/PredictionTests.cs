@@ -67,7 +67,7 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
-    public void A_fighter_who_was_pushed_while_standing_returns_to_the_simulated_position()
+    public void A_fighter_who_was_pushed_while_standing_is_shown_at_the_simulated_position()
     {
         var transform = Hero.CtrlEntity!.Transform2D;
         transform.ChangePosition(new(AwayFromHome.x * 2, 0), TransformType.Collision, null);
