@@ -6,7 +6,7 @@ public sealed class ControlTests : SceneTest
     private const int FramesUntilStart = 4 * 30;
     private const int MaxLoadingFrames = 300;
     private const int Finger = 7;
-    private const uint HealingLamp = 1602;
+    private const uint Turret = 1301, HealingLamp = 1602;
 
     private static BattlePlayer Player => GameStuff.HostPlayer!;
     private static Entity Fighter => Player.RoleEntity!;
@@ -83,7 +83,7 @@ public sealed class ControlTests : SceneTest
     [Fact]
     public void Skills_are_cast_where_the_mouse_points_even_close_to_the_fighter()
     {
-        var skill = ReplaceFirstSkill(HealingLamp);
+        var skill = ReplaceFirstSkill(Turret);
         PointAt(0.5f, 0);
         Tap(Key.Q);
         Frames(5);
