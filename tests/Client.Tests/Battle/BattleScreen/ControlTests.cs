@@ -65,6 +65,23 @@ public sealed class ControlTests : SceneTest
     }
 
     [Fact]
+    public void More_clicks_on_the_magazine_do_not_delay_reloading()
+    {
+        var weapon = Fighter.WeaponCtrl!.CurrentWeapon!;
+        var magazine = UIBattle.Instance.Weapon.WeaponClipNode;
+        Pointers.Click(magazine);
+        Frames(5);
+        Assert.True(weapon.IsReloading);
+        for (var i = 0; i < 3; i++)
+        {
+            Pointers.Click(magazine);
+            Frames(10);
+        }
+        Frames(15);
+        Assert.False(weapon.IsReloading);
+    }
+
+    [Fact]
     public void A_skill_is_aimed_while_its_key_is_held_and_cast_on_release()
     {
         PointAt(-2, 0);
