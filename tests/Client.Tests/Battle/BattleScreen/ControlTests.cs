@@ -65,6 +65,17 @@ public sealed class ControlTests : SceneTest
     }
 
     [Fact]
+    public void The_weapon_fires_while_the_button_is_held_after_a_bot_has_controlled_the_fighter()
+    {
+        FrameCommandHelper.SendHostCommand<CommandHook>();
+        Until(() => Fighter.WeaponCtrl!.EnableAutoAttack);
+        PointAt(-3, 0);
+        Pointers.Press(Pointers.Mouse.Position);
+        Frames(10);
+        Assert.True(Fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking);
+    }
+
+    [Fact]
     public void More_clicks_on_the_magazine_do_not_delay_reloading()
     {
         var weapon = Fighter.WeaponCtrl!.CurrentWeapon!;
