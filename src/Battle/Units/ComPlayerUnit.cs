@@ -49,6 +49,9 @@ public sealed class ComPlayerUnit : ComGameUnit
     {
         AI!.IsStarted = false;
         Entity.WeaponCtrl?.SetAutoAttack(Entity.OwnerPlayer?.WeaponAtkType == WeaponAtkType.Auto, null, 0);
+
+        // The player may already hold the button. After this release, the next update presses it again, and the weapon fires.
+        Entity.WeaponCtrl?.IsPressed = false;
         Move?.StopMove();
     }
 

@@ -30,8 +30,13 @@ public sealed class UIPlayerWeaponCtrlItem : UIPlayerCtrlItem
     [Control]
     public void OnClickTakeCover() => FrameCommandHelper.SendHostCommand<CommandTakeCover>();
 
+    /// <summary>Does nothing while the weapon is reloading, because the command would start it again from the beginning.</summary>
     [Control]
-    public void OnClickReloadWeapon() => FrameCommandHelper.SendHostCommand<CommandReloadWeapon>();
+    public void OnClickReloadWeapon()
+    {
+        if (_curWeapon is { IsReloading: false })
+            FrameCommandHelper.SendHostCommand<CommandReloadWeapon>();
+    }
 
     protected override void OnInitializeContext()
     {

@@ -22,7 +22,8 @@ public sealed partial class BattleInput
     /// <summary>The last direction in which the player moved. Zero if they have not moved yet.</summary>
     public Vector2d CurrentValidMoveDir => FrameCommandHelper.UnpackDir(_lastValidInputMoveDir, CommandMove.AnglePart);
 
-    private Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
+    /// <summary>The direction in which the player moves now. Zero if they stand still.</summary>
+    public Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
 
     public void SetMoveDirection(Vector2d dir)
     {

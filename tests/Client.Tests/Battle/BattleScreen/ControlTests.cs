@@ -65,6 +65,34 @@ public sealed class ControlTests : SceneTest
     }
 
     [Fact]
+    public void The_weapon_fires_while_the_button_is_held_after_a_bot_has_controlled_the_fighter()
+    {
+        FrameCommandHelper.SendHostCommand<CommandHook>();
+        Until(() => Fighter.WeaponCtrl!.EnableAutoAttack);
+        PointAt(-3, 0);
+        Pointers.Press(Pointers.Mouse.Position);
+        Frames(10);
+        Assert.True(Fighter.WeaponCtrl!.CurrentWeapon!.IsAttacking);
+    }
+
+    [Fact]
+    public void More_clicks_on_the_magazine_do_not_delay_reloading()
+    {
+        var weapon = Fighter.WeaponCtrl!.CurrentWeapon!;
+        var magazine = UIBattle.Instance.Weapon.WeaponClipNode;
+        Pointers.Click(magazine);
+        Frames(5);
+        Assert.True(weapon.IsReloading);
+        for (var i = 0; i < 3; i++)
+        {
+            Pointers.Click(magazine);
+            Frames(10);
+        }
+        Frames(15);
+        Assert.False(weapon.IsReloading);
+    }
+
+    [Fact]
     public void A_skill_is_aimed_while_its_key_is_held_and_cast_on_release()
     {
         PointAt(-2, 0);

@@ -91,6 +91,18 @@ public sealed class PredictionTests : BattleSceneTest
     }
 
     [Fact]
+    public void Players_who_take_over_from_a_bot_see_their_fighter_walk_at_once()
+    {
+        FrameCommandHelper.SendHostCommand<CommandHook>();
+        Frames(5);
+        Assert.False(Hero.IsValid);
+        Walk(AwayFromHome);
+        Frames(10);
+        Assert.True(Hero.IsValid);
+        Assert.InRange(Hero.Pos.Distance(Hero.CtrlEntity!.Transform2D.Pos), 0, FixedMath.Half);
+    }
+
+    [Fact]
     public void The_previous_entity_no_longer_affects_the_prediction()
     {
         var previous = Hero.CtrlEntity!;
