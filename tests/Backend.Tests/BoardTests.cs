@@ -99,6 +99,10 @@ public sealed class BoardTests : IDisposable
         PlayBattle();
         var posted = uint.Parse(Path.GetFileName(replays[0]), CultureInfo.InvariantCulture);
         var post = Publish(pip, "Watch the corner.", posted).PublishCircleState.Data.Id;
+
+        // Timestamps are coarse, so folders that are created in quick succession may look equally old.
+        foreach (var folder in replays)
+            Directory.SetLastWriteTimeUtc(folder, DateTime.UtcNow.AddHours(-1));
         for (var i = 1; i <= 200; i++)
             Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(replays[0])!, $"{i}"));
         PlayBattle();
