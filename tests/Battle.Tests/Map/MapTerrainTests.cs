@@ -180,17 +180,32 @@ public class MapTerrainTests
 
     [Theory]
     [InlineData(1001, true)]
+    [InlineData(1301, true)]
     [InlineData(1012, false)]
     public void Only_the_edge_of_the_polished_table_is_deadly(uint mapId, bool survives)
     {
         using var map = new PlayedMap(mapId);
-        var fighter = map.Fighters[0];
-        PlayedMap.MoveTo(fighter, 10.5, 2.5);
+        map.RunSeconds(5);
+        var fighter = map.Context.PlayerMgr.PlayerList[0].RoleEntity!;
+        PlayedMap.MoveTo(fighter, 10.5, 1.5);
         map.Run(3);
         map.Context.Throw(fighter, FixedMath.One, new Vector2d(0, -3 * FixedMath.One));
         map.RunSeconds(2);
         Assert.Equal(survives, fighter.Unit!.IsAlive);
         Assert.Equal(survives, fighter.Transform2D.Grid!.HasGround);
+    }
+
+    [Theory]
+    [InlineData(1301, 590)]
+    [InlineData(1027, 981)]
+    public void Ghosts_and_conjured_mice_stay_on_the_map(uint mapId, uint entityId)
+    {
+        using var map = new PlayedMap(mapId);
+        var player = map.Context.PlayerMgr.PlayerList[0];
+        var entity = player.CreateTmpEntity(entityId, new Vector2d(2 * FixedMath.One, 2 * FixedMath.One), 0, false)!;
+        player.MoveDirection = new Vector2d(0, -FixedMath.One);
+        map.RunSeconds(2);
+        Assert.True(entity.Transform2D.Grid!.HasGround);
     }
 
     private static MapPicture DrawTrays(params string[] rows)
