@@ -131,7 +131,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Several_payments_in_a_row_bring_a_bonus_each()
     {
-        foreach (var price in (uint[])[100, 100, 1000, 500, 1000])
+        foreach (var price in (uint[])[.. Enumerable.Repeat(100u, 22), 1000, 500, 1000])
             _pip.Pay(Tables.Charges.Datas.First(charge => charge.Rmb == price));
         foreach (var step in Tables.ChargeActivities.Datas)
         {

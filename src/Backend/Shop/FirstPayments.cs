@@ -3,9 +3,6 @@ namespace Skirmish.Backend;
 /// <summary>A player's first payments bring an award of their choice.</summary>
 public static class FirstPayments
 {
-    // Limits the stored payments, because some players never take their award.
-    private const int MaxLaterPayments = 20;
-
     [RequestHandler(Msg.CSMsgID.ReqGetChargeActivityAward)]
     public static Msg.CSRspGetChargeActivityAward Take(Player player, Msg.CSReqGetChargeActivityAward request)
     {
@@ -19,10 +16,8 @@ public static class FirstPayments
         {
             Id = nextId, State = nextId == 0 ? Msg.CHARGEACTIVITYSTATE.GetOver : Msg.CHARGEACTIVITYSTATE.CanNotGet,
         };
-        var book = player.Server.Store.Get<ShopBook>(player.Id);
-        List<uint> laterPayments = [.. book.LaterPayments];
-        book.LaterPayments.Clear();
-        laterPayments.ForEach(amount => AddPayment(player, amount));
+        if (nextId != 0 && nextId <= player.Server.Store.Get<ShopBook>(player.Id).FirstPayments)
+            Unlock(player);
         return new() { NewActivityId = nextId, Awards = { player.Give(choice.Awards) } };
     }
 
@@ -32,13 +27,20 @@ public static class FirstPayments
     /// <param name="amount">In the smallest unit of the currency.</param>
     internal static void AddPayment(Player player, uint amount)
     {
-        var (activity, laterPayments) = (player.Login.ChargeActivity, player.Server.Store.Get<ShopBook>(player.Id).LaterPayments);
-        if (activity is { State: Msg.CHARGEACTIVITYSTATE.CanGet } && laterPayments.Count < MaxLaterPayments)
-            laterPayments.Add(amount);
-        if (activity is not { State: Msg.CHARGEACTIVITYSTATE.CanNotGet } || amount < FindRow(activity.Id)?.Rmb)
+        var (activity, book) = (player.Login.ChargeActivity, player.Server.Store.Get<ShopBook>(player.Id));
+        var hasBonus = activity is { State: Msg.CHARGEACTIVITYSTATE.CanGet };
+        var nextId = hasBonus ? Math.Max(activity!.Id, book.FirstPayments) + 1 : activity?.Id;
+        if (FindRow(nextId) is not { } next || amount < next.Rmb)
             return;
-        activity.State = Msg.CHARGEACTIVITYSTATE.CanGet;
-        player.Push(new Msg.CSNtfChargeActivity { Id = activity.Id });
+        book.FirstPayments = next.Id;
+        if (!hasBonus)
+            Unlock(player);
+    }
+
+    private static void Unlock(Player player)
+    {
+        player.Login.ChargeActivity.State = Msg.CHARGEACTIVITYSTATE.CanGet;
+        player.Push(new Msg.CSNtfChargeActivity { Id = player.Login.ChargeActivity.Id });
     }
 
     private static Msg.ChargeActivityData? FindRow(uint? id) => Tables.ChargeActivities.Datas.FirstOrDefault(row => row.Id == id);
