@@ -71,6 +71,24 @@ public sealed class OnlineBattleTests : ServerTest
     }
 
     [Fact]
+    public void A_fighter_walks_straight_on_after_a_short_press_of_a_second_key()
+    {
+        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        Keyboard.Press(Key.W);
+        Frames(5);
+        var straight = GameWorld.Instance.HostEntityPrePerformer.MoveDir;
+
+        // Released before the command for this turn was sent.
+        Keyboard.Press(Key.D);
+        Frames(2);
+        Assert.NotEqual(straight, GameWorld.Instance.HostEntityPrePerformer.MoveDir);
+        Keyboard.Release(Key.D);
+        Frames(2);
+        Keyboard.Release(Key.W);
+        Assert.Equal(straight, GameWorld.Instance.HostEntityPrePerformer.MoveDir);
+    }
+
+    [Fact]
     public void A_battle_continues_from_the_servers_state_when_another_window_takes_over()
     {
         Until(() => GameStuff.CurrentFrame > 900);

@@ -22,8 +22,7 @@ public sealed partial class BattleInput
     /// <summary>The last direction in which the player moved. Zero if they have not moved yet.</summary>
     public Vector2d CurrentValidMoveDir => FrameCommandHelper.UnpackDir(_lastValidInputMoveDir, CommandMove.AnglePart);
 
-    /// <summary>The direction in which the player moves now. Zero if they stand still.</summary>
-    public Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
+    private Vector2d InputDir => FrameCommandHelper.UnpackDir(_lastInputMoveDir, CommandMove.AnglePart);
 
     public void SetMoveDirection(Vector2d dir)
     {
@@ -60,13 +59,12 @@ public sealed partial class BattleInput
 
     private void UpdateSendMove(BattlePlayer player)
     {
+        // Predict turns at once, also those that are sent later or taken back before. The next command carries the predicted position.
+        GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
         if (_lastInputMoveDir != _lastSendMoveDir)
         {
-            // Predict the turn locally at once. The command that follows carries the predicted position.
             if (Now - _lastMoveSendTime >= GetTurnInterval())
                 SendMoveCommand(resend: false);
-            else
-                GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
             return;
         }
 
@@ -112,6 +110,5 @@ public sealed partial class BattleInput
             _lastSendMoveDir = _lastInputMoveDir;
             _lastMoveSendTime = Now;
         }
-        predicted.PreProcessMove(InputDir);
     }
 }

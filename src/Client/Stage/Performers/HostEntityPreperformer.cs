@@ -19,7 +19,7 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
     {
         _onHostPlayerChange = player => Player = player;
         _onCtrlEntityChange = (_, entity) => CtrlEntity = entity;
-        _onCtrlChange = (_, isCtrling) => OnCtrlChange(isCtrling);
+        _onCtrlChange = (_, isCtrling) => IsValid = CtrlEntity != null && isCtrling;
         _onTransformChange = OnTransformChange;
         _isNotSelf = collider => collider != CtrlEntity!.Physics2D!.MainCollider;
     }
@@ -105,21 +105,12 @@ public sealed partial class HostEntityPreperformer : IPrePerformer
         Player = null;
     }
 
-    /// <summary>Called when the player changes the direction. Zero stops the movement.</summary>
+    /// <summary>Called once per frame with the direction in which the player moves. Zero stops the movement.</summary>
     public void PreProcessMove(Vector2d dir)
     {
         MoveDir = dir;
         if (!dir.IsZero())
             EntityDir = dir;
-    }
-
-    private void OnCtrlChange(bool isCtrling)
-    {
-        IsValid = CtrlEntity != null && isCtrling;
-
-        // The command that ends a bot's control changes the simulated direction only afterwards.
-        if (IsValid && BattleInput.HasInstance)
-            PreProcessMove(BattleInput.Instance.InputDir);
     }
 
     private void Begin(Entity entity)
