@@ -25,6 +25,16 @@ public partial class Map
             SplitCollider(Grids[index].Center);
     }
 
+    /// <summary>
+    /// Creates all colliders of the terrain again. Must be called after holes were added, because fighters would tremble at their edges.
+    /// </summary>
+    public void RebuildColliders()
+    {
+        _colliders.ForEach(Context.CollisionMgr.RemoveCollider);
+        _colliders.Clear();
+        CreateColliders(0, 0, Width, Height);
+    }
+
     public bool CheckFillTerrain(TerrainDefine def, int x, int y) => Terrain.CheckFill(def, x, y, Grids, Width, Height, false);
 
     /// <summary>Adds a temporary hidden layer.</summary>
@@ -44,7 +54,7 @@ public partial class Map
         PlaceTerrains();
         PlaceSurfaces();
         CreateBushes();
-        CreateColliders(0, 0, Width, Height);
+        RebuildColliders();
         AssignLandIds();
         foreach (var terrain in _terrains)
             terrain.InitPerformer();

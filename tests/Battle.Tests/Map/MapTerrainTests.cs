@@ -208,6 +208,24 @@ public class MapTerrainTests
         Assert.True(entity.Transform2D.Grid!.HasGround);
     }
 
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(-1, 1)]
+    public void Fighters_walk_along_the_edge_of_the_polished_table_without_trembling(int x, int y)
+    {
+        using var map = new PlayedMap(1012);
+        var fighter = map.Fighters[0];
+        PlayedMap.MoveTo(fighter, 6, 7.5);
+        fighter.OwnerPlayer!.MoveDirection = new Vector2d(x * FixedMath.One, y * FixedMath.One).Normalized;
+        map.RunSeconds(1.5);
+        var start = fighter.Transform2D.Pos.x;
+        for (var i = 0; i < 20; i++)
+        {
+            map.Run(1);
+            Assert.InRange(fighter.Transform2D.Pos.x - start, -10_000, 10_000);
+        }
+    }
+
     private static MapPicture DrawTrays(params string[] rows)
     {
         Save(Tray, new TerrainDefine { ResId = Tray, GridX = 3, GridY = 2 });

@@ -6,7 +6,7 @@ public sealed class VersionTests
 
     // The current version, and the hash of its battles.
     private const string Version = "1.4.0";
-    private const ulong Hash = 0x491E6BD2325111CD;
+    private const ulong Hash = 0x1836B68BC7585303;
 
     /// <summary>
     /// Each client simulates the battle itself, and replays only contain commands. So copies of the game in which battles are different must

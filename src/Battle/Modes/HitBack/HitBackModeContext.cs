@@ -87,8 +87,12 @@ public class HitBackModeContext : GameContext<HitBackModeConfig>
 
     private void RemoveLayers(int layers)
     {
+        if (_curDamageLayer >= layers)
+            return;
+
         for (; _curDamageLayer < layers; _curDamageLayer++)
             RemoveRing(_curDamageLayer);
+        Map.RebuildColliders();
     }
 
     private void RemoveRing(int layer)
