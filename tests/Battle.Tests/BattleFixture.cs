@@ -1,6 +1,9 @@
 namespace Skirmish.Battle.Tests;
 
-/// <summary>A small battle on an open map, without a view and players. Tests create its records in code.</summary>
+/// <summary>
+/// A small battle on an open map, without a view and players. Tests create its records in code. Their changes of the <see
+/// cref="GameConfig"/> end with it.
+/// </summary>
 public class BattleFixture : IDisposable
 {
     private const uint Ground = 900001;
@@ -29,6 +32,7 @@ public class BattleFixture : IDisposable
     {
         GC.SuppressFinalize(this);
         Context.Uninitialize();
+        GameConfig.DestroyInstance();
         Errors.Dispose();
     }
 

@@ -4,7 +4,7 @@ namespace Skirmish.Battle.Tests;
 
 /// <summary>
 /// A small but complete battle, with two camps and their born points on an open map, and a fighter without weapons for each
-/// player.
+/// player. Changes of the <see cref="GameConfig"/> by the test end with it.
 /// </summary>
 public sealed class WholeBattle : IDisposable
 {
@@ -49,6 +49,7 @@ public sealed class WholeBattle : IDisposable
     {
         Context.Stop();
         Context.Uninitialize();
+        GameConfig.DestroyInstance();
         if (ExpectsErrors)
             _errors.Take();
         _errors.Dispose();

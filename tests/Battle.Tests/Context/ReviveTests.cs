@@ -1,9 +1,7 @@
 namespace Skirmish.Battle.Tests;
 
-public sealed class ReviveTests : IDisposable
+public sealed class ReviveTests
 {
-    public void Dispose() => GameConfig.DestroyInstance();
-
     [Fact]
     public void Players_appear_when_their_born_point_opens_and_bots_earlier()
     {

@@ -9,7 +9,6 @@ public sealed class GraveTests : IDisposable
 
     private readonly BattleFixture _battle = new(Draw("....o", "....."));
     private readonly GraveManager _graves = new();
-    private readonly uint _graveResId = GameConfig.Instance.GraveResId;
 
     public GraveTests()
     {
@@ -19,11 +18,7 @@ public sealed class GraveTests : IDisposable
         _graves.Initialize(_battle.Context);
     }
 
-    public void Dispose()
-    {
-        GameConfig.Instance.GraveResId = _graveResId;
-        _battle.Dispose();
-    }
+    public void Dispose() => _battle.Dispose();
 
     [Fact]
     public void Players_who_die_on_ground_get_a_grave_and_the_first_one_within_the_radius_is_found()

@@ -6,12 +6,6 @@ public sealed class HitBackModeTests() : ModeFixture(Prepare())
 {
     private HitBackModeContext Mode => (HitBackModeContext)Context;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.HitBackMode = new();
-    }
-
     private static GameMode Prepare()
     {
         Define(Item, Com<ComTransform2D>());
@@ -56,12 +50,6 @@ public sealed class KillBossModeTests() : ModeFixture(Prepare())
 {
     private KillBossModeContext Mode => (KillBossModeContext)Context;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.KillBossMode = new();
-    }
-
     private static GameMode Prepare()
     {
         Define(
@@ -90,12 +78,6 @@ public sealed class KillBossModeTests() : ModeFixture(Prepare())
 public sealed class DefenseModeTests() : ModeFixture(Prepare())
 {
     private DefenseModeContext Mode => (DefenseModeContext)Context;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.DefenseMode = new();
-    }
 
     private static GameMode Prepare()
     {
@@ -198,11 +180,7 @@ public sealed class SurvivalModeTests : IDisposable
 
     private SurvivalModeContext Mode => (SurvivalModeContext)_battle.Context;
 
-    public void Dispose()
-    {
-        _battle.Dispose();
-        GameConfig.Instance.SurvivalMode = new();
-    }
+    public void Dispose() => _battle.Dispose();
 
     [Fact]
     public void The_safe_area_shrinks_to_a_smaller_one_inside_it()

@@ -4,12 +4,6 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new MapObject(O
 {
     private FootballModeContext Mode => (FootballModeContext)Context;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.FootballMode = new();
-    }
-
     private static GameMode Prepare()
     {
         GameConfig.Instance.FootballMode = new() { GoalResId = Objective, BallResId = Item };
@@ -57,12 +51,6 @@ public sealed class FootballModeTests() : ModeFixture(Prepare(), new MapObject(O
 public sealed class RugbyModeTests() : ModeFixture(Prepare(), new MapObject(Objective, 1, 6), new MapObject(Objective, 2, 24))
 {
     private RugbyModeContext Mode => (RugbyModeContext)Context;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.RugbyMode = new();
-    }
 
     private static GameMode Prepare()
     {

@@ -4,12 +4,6 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
 {
     private RobberyModeContext Mode => (RobberyModeContext)Context;
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.RobberyMode = new();
-    }
-
     private static GameMode Prepare()
     {
         DefineObject<ComItem>(Item, new ResItem());
@@ -87,12 +81,6 @@ public sealed class RobberyModeTests() : ModeFixture(Prepare())
 
 public sealed class RobHensModeTests() : ModeFixture(Prepare(), new MapObject(Item, 0, 15))
 {
-    public override void Dispose()
-    {
-        base.Dispose();
-        GameConfig.Instance.RobHensMode = new();
-    }
-
     private static GameMode Prepare()
     {
         DefineObject<ComCarryItem>(Item, new ResCarryItem { Flag = CarryItemFlag.EnemyCampCarry | CarryItemFlag.SelfCampCarry });

@@ -32,11 +32,7 @@ public sealed class LaneModeTests : IDisposable
         _battle.RunSeconds(2);
     }
 
-    public void Dispose()
-    {
-        _battle.Dispose();
-        GameConfig.Instance.MobaMode = new();
-    }
+    public void Dispose() => _battle.Dispose();
 
     /// <summary>
     /// The killer's team mate gains experience from the kill and reaches a new level, whose function kills the other enemy.

@@ -36,7 +36,7 @@ public abstract class ModeFixture : IDisposable
     protected GameContext Context => _battle.Context;
     protected List<BattlePlayer> Players => _battle.Players;
 
-    public virtual void Dispose()
+    public void Dispose()
     {
         GC.SuppressFinalize(this);
         _battle.Dispose();

@@ -2,7 +2,7 @@ namespace Skirmish.Battle.Tests;
 
 public sealed class ReviveItemTests
 {
-    private const uint NightLawn = 1013, BreakfastAlarm = 703, TornHeart = 530;
+    private const uint NightLawn = 1013, BreakfastAlarm = 703;
 
     [Fact]
     public void The_breakfast_alarm_revives_a_nearby_team_mate()
@@ -10,8 +10,6 @@ public sealed class ReviveItemTests
         Localization.CreateInstance();
         using var errors = new LogErrors();
 
-        // Other tests change this setting.
-        GameConfig.Instance.DefenseMode.DyingPlayerResId = TornHeart;
         var info = GameCreateInfo.CreateSinglePlayer(1, NightLawn, 4, 6);
         foreach (var player in info.PlayerDatas)
             player.IsComputer = false;

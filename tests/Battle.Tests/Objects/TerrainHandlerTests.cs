@@ -10,7 +10,6 @@ public sealed class TerrainHandlerTests : IDisposable
     private const uint FallSequence = 900433;
     private const long One = FixedMath.One;
 
-    private readonly uint _configuredSequence = GameConfig.Instance.DropHoleFuncSeqResId;
     private readonly BattleFixture _battle = new(
         Draw("..........", "..^...%...", "...##.....", "...##.....", "..........", ".ooooo....", ".ooooo....", ".........."));
 
@@ -34,11 +33,7 @@ public sealed class TerrainHandlerTests : IDisposable
             Com<ComGameUnit>());
     }
 
-    public void Dispose()
-    {
-        GameConfig.Instance.DropHoleFuncSeqResId = _configuredSequence;
-        _battle.Dispose();
-    }
+    public void Dispose() => _battle.Dispose();
 
     [Theory]
     [InlineData(3.2, 5.5, 2.75, 5.5)]
