@@ -89,6 +89,19 @@ public sealed class OnlineBattleTests : ServerTest
     }
 
     [Fact]
+    public void A_fighter_does_not_start_to_walk_without_a_connection()
+    {
+        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        ServerHost.DestroyInstance();
+        Frames(10);
+        var start = GameWorld.Instance.HostEntityPrePerformer.Pos;
+        Keyboard.Press(Key.W);
+        Frames(15);
+        Keyboard.Release(Key.W);
+        Assert.Equal(start, GameWorld.Instance.HostEntityPrePerformer.Pos);
+    }
+
+    [Fact]
     public void A_battle_continues_from_the_servers_state_when_another_window_takes_over()
     {
         Until(() => GameStuff.CurrentFrame > 900);

@@ -41,6 +41,11 @@ public sealed partial class BattleInput
         if (UIBattle.HasInstance)
             ReadMoveStick(UIBattle.Instance.Move.MoveStick);
         UpdateSendMove(GameStuff.HostPlayer);
+
+        // Predict turns at once, also those that are sent later or taken back before. The next command carries the predicted position.
+        // A start that could not be sent is not predicted, because the battle stands still without a connection.
+        if (_lastInputMoveDir == 0 || _lastSendMoveDir != 0)
+            GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
     }
 
     private void ReadMoveStick(Joystick stick)
@@ -59,8 +64,6 @@ public sealed partial class BattleInput
 
     private void UpdateSendMove(BattlePlayer player)
     {
-        // Predict turns at once, also those that are sent later or taken back before. The next command carries the predicted position.
-        GameWorld.Instance.HostEntityPrePerformer.PreProcessMove(InputDir);
         if (_lastInputMoveDir != _lastSendMoveDir)
         {
             if (Now - _lastMoveSendTime >= GetTurnInterval())
