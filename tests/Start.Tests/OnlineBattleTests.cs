@@ -12,6 +12,9 @@ public sealed class OnlineBattleTests : ServerTest
         Until(() => BattleRunState.IsInstanceActive && GameStuff.CurrentFrame > 10);
     }
 
+    private void WaitForFighter() =>
+        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+
     private static void Move()
     {
         var command = FrameCommandHelper.CreateHostCommand<CommandMove>();
@@ -53,7 +56,7 @@ public sealed class OnlineBattleTests : ServerTest
     [Fact]
     public void No_commands_are_sent_until_a_reconnected_client_has_caught_up()
     {
-        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        WaitForFighter();
         Keyboard.Press(Key.D);
         Frames(60);
         LoseConnection(5);
@@ -73,7 +76,7 @@ public sealed class OnlineBattleTests : ServerTest
     [Fact]
     public void A_fighter_walks_straight_on_after_a_short_press_of_a_second_key()
     {
-        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        WaitForFighter();
         Keyboard.Press(Key.W);
         Frames(5);
         var straight = GameWorld.Instance.HostEntityPrePerformer.MoveDir;
@@ -91,7 +94,7 @@ public sealed class OnlineBattleTests : ServerTest
     [Fact]
     public void A_fighter_does_not_start_to_walk_without_a_connection()
     {
-        Until(() => GameStuff.CurrentFrame > 400 && GameStuff.HostPlayer is { RoleEntity.Unit.IsAlive: true });
+        WaitForFighter();
         ServerHost.DestroyInstance();
         Frames(10);
         var start = GameWorld.Instance.HostEntityPrePerformer.Pos;
